@@ -1,0 +1,3 @@
+using Brindle;
+
+Loop.Start(new() { Saves = Setup.SystemSaves });

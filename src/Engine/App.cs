@@ -1,0 +1,31 @@
+namespace Brindle;
+
+public enum Reachability { None = 0, Carrier = 1, LocalNetwork = 2 }
+
+/// <summary>Facts about the program and the machine it runs on. Whoever owns the window fills in what only it can know.</summary>
+public static class App
+{
+    public const string Name = "Brindle";
+    public const string Maker = "Quillmoor Games";
+
+    /// <summary>How other programs know this one.</summary>
+    public const string Id = "com.quillmoor.brindle";
+
+    public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>Whether developers' tools are open to the player.</summary>
+    public static bool Development { get; set; }
+
+    /// <summary>Frames per second that the window aims at; 0 leaves it to the display.</summary>
+    public static int TargetFrameRate { get; set; }
+
+    /// <summary>The folder for all saved data; null where nothing is saved.</summary>
+    public static string? DataFolder { get; internal set; }
+
+    /// <summary>Asked again at every call. Tests and settings replace it.</summary>
+    public static Func<Reachability> FindReachability { get; set; } = () =>
+        System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? Reachability.LocalNetwork : Reachability.None;
+
+    /// <summary>Shows a web page in the player's browser.</summary>
+    public static Action<string> OpenPage { get; set; } = page => Log.Say($"To open: {page}");
+}

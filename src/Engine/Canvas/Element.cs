@@ -1,0 +1,10 @@
+namespace Brindle;
+
+/// <summary>Something that is drawn on a canvas.</summary>
+public abstract class Element : Component
+{
+    public Color Color = Color.White;
+
+    public Tween<float> FadeTo(float alpha, float seconds) => Tween(() => Color.A, value => Color = Color with { A = value }, alpha, seconds);
+    public Tween<Color> ColorTo(Color color, float seconds) => Tween(() => Color, value => Color = value, color, seconds);
+}

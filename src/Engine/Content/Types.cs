@@ -1,0 +1,42 @@
+using System.Reflection;
+namespace Brindle;
+
+/// <summary>The types that content can name, by their simple names: components and assets.</summary>
+static class Types
+{
+    static readonly HashSet<Assembly> assemblies = Assemblies();
+
+    /// <summary>Every type of the game, the engine's own included.</summary>
+    public static readonly Type[] All = [.. assemblies.SelectMany(assembly => assembly.GetTypes())];
+
+    static readonly Dictionary<string, Type[]> named = All
+        .Where(type => !type.IsAbstract && !type.IsGenericType && (type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(Asset))))
+        .GroupBy(type => type.Name).ToDictionary(types => types.Key, types => types.ToArray());
+
+    /// <summary>Short keys for components: "model" stands for Model.</summary>
+    static readonly Dictionary<string, Type> shorts = All
+        .Where(type => type.GetCustomAttribute<ShortAttribute>() != null)
+        .ToDictionary(type => type.GetCustomAttribute<ShortAttribute>()!.Key);
+
+    public static bool IsOurs(Type type) => assemblies.Contains(type.Assembly);
+
+    public static Type Find(Data name, Type kind)
+    {
+        if (shorts.TryGetValue(name.Text, out var type) && type.IsSubclassOf(kind)) return type;
+        if (named.TryGetValue(name.Text, out var types))
+        {
+            if (types.Length > 1) throw new ContentException(name, $"{name} may be {string.Join(" or ", types.Select(type => type.FullName))}: rename one");
+            if (types[0].IsSubclassOf(kind)) return types[0];
+        }
+        var known = named.Where(pair => pair.Value[0].IsSubclassOf(kind)).Select(pair => pair.Key);
+        throw new ContentException(name, $"no {kind.Name.ToLower()} is called {name}" + Nearest.Hint(name.Text, known.Concat(shorts.Keys)));
+    }
+
+    /// <summary>The program's own assemblies: all beside it that have its first name, whether its code refers to them or not.</summary>
+    static HashSet<Assembly> Assemblies()
+    {
+        var ours = typeof(Types).Assembly.GetName().Name!.Split('.')[0];
+        var files = Directory.EnumerateFiles(AppContext.BaseDirectory, ours + "*.dll").Order(StringComparer.Ordinal);
+        return [typeof(Types).Assembly, .. files.Select(file => Assembly.Load(AssemblyName.GetAssemblyName(file)))];
+    }
+}

@@ -1,0 +1,8 @@
+namespace Brindle;
+
+/// <summary>A lamp; with a sun, the scene's look sets the light that comes from afar.</summary>
+public sealed class Light : Component
+{
+    public Color Color = Color.White;
+    public float Strength = 1, Reach = 8;
+}

@@ -1,0 +1,4 @@
+namespace Brindle;
+
+/// <summary>A mesh put together from shaped parts.</summary>
+public sealed class ModelAsset : Asset;

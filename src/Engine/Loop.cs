@@ -1,0 +1,102 @@
+namespace Brindle;
+
+/// <summary>Runs the game frame by frame. Whoever owns the window calls it, or a test.</summary>
+public static class Loop
+{
+    static bool inFrame, quitting;
+
+    /// <summary>Counts the runs; see <see cref="PerRun{T}"/>.</summary>
+    public static int Run { get; private set; }
+    public static bool Running { get; private set; }
+    public static bool Paused { get; private set; }
+    public static bool Focused { get; private set; } = true;
+
+    /// <summary>Here physics joins: called once per physics step, after the components' own.</summary>
+    public static Action? Simulate;
+
+    /// <summary>Here layout and drawing join: called once per frame.</summary>
+    public static Action? Draw;
+
+    public static void Start(Setup setup)
+    {
+        if (Running) Close();
+        Run++;
+        (Running, Paused, Focused, inFrame, quitting) = (true, false, true, false, false);
+        Time.Start(setup.Clock);
+        Chance.Seed(setup.Seed);
+        Content.Open(setup.Content);
+        Preferences.Open(App.DataFolder = setup.Saves);
+        StartUpAttribute.Run(Phase.Earliest);
+        if ((setup.Scene ?? Content.Game.Scenes.FirstOrDefault()) is { } first) Scenes.Load(first);
+    }
+
+    /// <summary>One frame. This is the order that everything else is written against.</summary>
+    public static void Frame()
+    {
+        inFrame = true;
+        Time.Next();
+        Input.Next();
+        MainThread.Run();
+        Loads.Run();                            // scenes and assets asked for in earlier frames
+        Life.Now.Start();                       // OnStarted of all that is new, here and below
+        while (Time.NextStep())
+        {
+            Life.Now.Steps.Run();               // OnStep
+            Simulate?.Invoke();                 // contacts and triggers
+            Routines.Resume(Moment.Step);
+            Life.Now.Start();
+        }
+        Tweens.Run();
+        Life.Now.Start();
+        Life.Now.Frames.Run();                  // OnFrame
+        Calls.Run();
+        Routines.Resume(Moment.Frame);
+        Life.Now.Bury();                        // what was destroyed goes
+        Draw?.Invoke();
+        Routines.Resume(Moment.EndOfFrame);
+        Preferences.Tend();
+        inFrame = false;
+        if (quitting) Close();
+    }
+
+    /// <summary>Plays so many seconds on a <see cref="DrivenClock"/>, as fast as the processor can.</summary>
+    public static void Advance(double seconds)
+    {
+        var clock = Time.Clock as DrivenClock ?? throw new InvalidOperationException("Only a DrivenClock can be advanced.");
+        for (var frames = Math.Round(seconds / Time.Step); frames > 0 && Running; frames--)
+        {
+            clock.Advance(Time.Step);
+            Frame();
+        }
+    }
+
+    public static void Pause(bool paused)
+    {
+        if (Paused == paused) return;
+        Paused = paused;
+        Scenes.Tell(Callbacks.Pause);
+        if (paused) Preferences.Flush();
+    }
+
+    public static void Focus(bool focused)
+    {
+        if (Focused == focused) return;
+        Focused = focused;
+        Scenes.Tell(Callbacks.Focus);
+    }
+
+    /// <summary>Ends the run, after the current frame if one is being played.</summary>
+    public static void Quit()
+    {
+        quitting = true;
+        if (!inFrame && Running) Close();
+    }
+
+    static void Close()
+    {
+        Running = false;
+        Scenes.Tell(Callbacks.Quit);
+        Scenes.Clear();
+        Preferences.Close();                    // last: what is disabled above may still save something
+    }
+}

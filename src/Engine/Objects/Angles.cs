@@ -1,0 +1,31 @@
+namespace Brindle;
+
+/// <summary>Turns in degrees, as people write them.</summary>
+public static class Angles
+{
+    /// <summary>About z first, then x, then y.</summary>
+    public static Quaternion Turn(Vector3 degrees)
+    {
+        var angles = degrees * (MathF.PI / 180);
+        return Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
+    }
+
+    public static Quaternion Turn(float degrees) => Turn(new Vector3(0, degrees, 0));
+
+    /// <summary>The turn that looks in a direction and keeps upright. Without a direction, or straight up or down, it stays what it was.</summary>
+    public static Quaternion Look(Vector3 direction, Quaternion otherwise = default)
+    {
+        if (direction.LengthSquared() < 1e-10f) return otherwise == default ? Quaternion.Identity : otherwise;
+        var way = Vector3.Normalize(direction);
+        return Quaternion.CreateFromYawPitchRoll(MathF.Atan2(-way.X, -way.Z), MathF.Asin(Math.Clamp(way.Y, -1, 1)), 0);
+    }
+
+    /// <summary>Degrees about x, y and z, each from -180 to 180, as <see cref="Turn(Vector3)"/> takes them.</summary>
+    public static Vector3 Degrees(Quaternion turn)
+    {
+        var m = Matrix4x4.CreateFromQuaternion(turn);
+        var x = MathF.Asin(Math.Clamp(-m.M32, -1, 1));
+        var (y, z) = MathF.Abs(m.M32) < .9999f ? (MathF.Atan2(m.M31, m.M33), MathF.Atan2(m.M12, m.M22)) : (MathF.Atan2(-m.M13, m.M11), 0);
+        return new Vector3(x, y, z) * (180 / MathF.PI);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Brindle;
+
+public sealed partial class SceneObject
+{
+    Vector3 localPosition, localScale = Vector3.One;
+    Quaternion localRotation = Quaternion.Identity;
+    Matrix4x4 world;
+    bool placed;                                        // whether the matrix is up to date
+
+    public Vector3 LocalPosition { get => localPosition; set { localPosition = value; Moved(); } }
+    public Quaternion LocalRotation { get => localRotation; set { localRotation = value; Moved(); } }
+    public Vector3 LocalScale { get => localScale; set { localScale = value; Moved(); } }
+
+    /// <summary>From local points to the world's.</summary>
+    public Matrix4x4 World
+    {
+        get
+        {
+            if (placed) return world;
+            world = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation) * Matrix4x4.CreateTranslation(localPosition);
+            if (parent is not null) world *= parent.World;
+            placed = true;
+            return world;
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => World.Translation;
+        set => LocalPosition = parent is null ? value : Vector3.Transform(value, Inverse(parent.World));
+    }
+
+    public Quaternion Rotation
+    {
+        get => parent is null ? localRotation : parent.Rotation * localRotation;
+        set => LocalRotation = parent is null ? value : Quaternion.Inverse(parent.Rotation) * value;
+    }
+
+    // Everything looks along its own -z, with x to its right and y up. A positive turn about y goes to the left.
+    public Vector3 Forward => Vector3.Transform(-Vector3.UnitZ, Rotation);
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    /// <summary>A point of its own space in the world, and back.</summary>
+    public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, World);
+    public Vector3 FromWorld(Vector3 point) => Vector3.Transform(point, Inverse(World));
+
+    public void LookAt(Vector3 point) => Rotation = Angles.Look(point - Position, Rotation);
+
+    static Matrix4x4 Inverse(Matrix4x4 matrix) => Matrix4x4.Invert(matrix, out var inverse) ? inverse : Matrix4x4.Identity;
+
+    void Moved()
+    {
+        if (!placed) return;                            // then nothing below is up to date either
+        placed = false;
+        foreach (var child in children) child.Moved();
+    }
+}

@@ -1,0 +1,4 @@
+namespace Brindle;
+
+/// <summary>What a person looks like.</summary>
+public sealed class Outfit : Asset;

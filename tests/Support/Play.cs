@@ -1,0 +1,51 @@
+using Brindle;
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+namespace Brindle.Tests;
+
+/// <summary>Starts the game with content written in the test.</summary>
+static class Play
+{
+    public static readonly List<string> Log = [];
+
+    public static void Start(string scene, string? saves = null, params (string Path, string Text)[] files)
+    {
+        if (Loop.Running) Loop.Quit();
+        var folder = Folder("content-of-test");
+        foreach (var (path, text) in files.Append(("scenes/Test", scene)))
+        {
+            var file = Path.Combine(folder, path + ".json");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, text);
+        }
+        Log.Clear();
+        Brindle.Log.Out = Log.Add;
+        Loop.Start(new() { Content = folder, Scene = "Test", Saves = saves, Clock = new DrivenClock(), Seed = 1 });
+    }
+
+    /// <summary>Starts with the game's own content.</summary>
+    public static void Real(string? scene = null, string? saves = null)
+    {
+        if (Loop.Running) Loop.Quit();
+        Log.Clear();
+        Brindle.Log.Out = Log.Add;
+        Loop.Start(new() { Scene = scene, Saves = saves, Clock = new DrivenClock(), Seed = 1 });
+    }
+
+    /// <summary>An empty folder beside the tests.</summary>
+    public static string Folder(string name)
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, name);
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        return Directory.CreateDirectory(folder).FullName;
+    }
+
+    public static void Frame(int count = 1) => Loop.Advance(count * Time.Step);
+
+    /// <summary>What was logged since the last time.</summary>
+    public static string[] Heard()
+    {
+        string[] heard = [.. Log];
+        Log.Clear();
+        return heard;
+    }
+}
