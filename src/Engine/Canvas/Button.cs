@@ -1,15 +1,20 @@
 namespace Brindle;
 
-/// <summary>Something to press. A look with hover, press and off variants on the same object follows it.</summary>
+/// <summary>Something to press. The looks on its object and below follow it with their hover, press and off variants.</summary>
 [Short("button")]
 public sealed class Button : Component
 {
     public bool Interactable = true;
 
-    /// <summary>A key that presses it as well.</summary>
+    /// <summary>A key that presses it as well, while nothing covers it. A mouse button does so while the pointer is captured.</summary>
     public Key Key;
 
-    public EventList OnClick, OnPress, OnRelease;
+    /// <summary>Pressed and released over it.</summary>
+    public EventList OnClick;
+    public EventList OnPress, OnRelease;
+
+    /// <summary>The pointer came or went.</summary>
+    public EventList OnEnter, OnLeave;
 
     public bool Hovered { get; internal set; }
     public bool Held { get; internal set; }

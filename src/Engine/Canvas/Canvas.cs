@@ -1,16 +1,36 @@
 namespace Brindle;
 
-/// <summary>Puts what stands below its object on the screen: 720 units high, as wide as the window allows, the middle at 0, 0, y up.</summary>
+/// <summary>
+/// Puts what stands below its object on the screen: 720 units high, as wide as the window allows, the middle at 0, 0, y up.
+/// An object kept across scenes keeps its canvas, too.
+/// </summary>
 [Short("canvas")]
 public sealed class Canvas : Component
 {
-    /// <summary>Higher ones are drawn above lower ones.</summary>
+    public const float Height = 720;
+
+    /// <summary>Higher ones are drawn above lower ones. The game's screens have 0, its loading screen 50, popups 100.</summary>
     public int Order;
 
-    /// <summary>Stands in the world instead, where its object stands, and turns to the camera.</summary>
+    /// <summary>Stands in the world instead, where its object stands, and faces the camera.</summary>
     public bool World;
     public float UnitsPerMetre = 200;
 
-    /// <summary>Of the whole screen, in units.</summary>
-    public static Vector2 Size => new(1280, 720);
+    /// <summary>Of the whole screen, in units. Whoever owns the window sets it.</summary>
+    public static Vector2 Size { get; set; } = new(1280, Height);
+
+    /// <summary>Whether the pointer is over something that answers to it or keeps it from what lies behind.</summary>
+    public static bool UnderPointer { get; private set; }
+
+    /// <summary>The one that arrow keys have led to, and that Enter presses.</summary>
+    public static Button? Chosen { get; set; }
+
+    /// <summary>Raised when something answers to the player, for whoever gives it a sound.</summary>
+    public static EventList<SceneObject, Answer> OnAnswer = new();
+
+    /// <summary>Finds all places now instead of at the end of the frame, for whoever must know them at once.</summary>
+    public static void LayOut() { }
 }
+
+/// <summary>How something answers to the player.</summary>
+public enum Answer { Hover, Press, Refuse, Change }

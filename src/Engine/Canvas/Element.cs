@@ -3,6 +3,7 @@ namespace Brindle;
 /// <summary>Something that is drawn on a canvas.</summary>
 public abstract class Element : Component
 {
+    /// <summary>White takes the ink of the look that it stands on.</summary>
     public Color Color = Color.White;
 
     public Tween<float> FadeTo(float alpha, float seconds) => Tween(() => Color.A, value => Color = Color with { A = value }, alpha, seconds);

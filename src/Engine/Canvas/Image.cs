@@ -1,15 +1,14 @@
 namespace Brindle;
 
+/// <summary>From where to where an image fills up. Around begins at the top and goes as the clock does.</summary>
 public enum FillWay { Right, Left, Up, Down, Around }
 
-/// <summary>Shows a sprite or a look such as "panel"; with neither, a plain surface.</summary>
+/// <summary>Shows a sprite, a look such as "panel", or what a camera sees; with none of them, a plain surface.</summary>
 [Short("image")]
 public sealed class Image : Element
 {
     public Sprite? Sprite;
-
-    /// <summary>One of the looks in the styles.</summary>
-    public string Look = "";
+    public Look? Look;
 
     /// <summary>How much of it is shown, from 0 to 1.</summary>
     public float Fill = 1;

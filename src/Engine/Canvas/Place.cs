@@ -1,24 +1,33 @@
 namespace Brindle;
 
-/// <summary>Where an element stands within the one above it. Its object's local place follows from it, and changes it when it is set.</summary>
+/// <summary>
+/// Where an element stands within the one above it. Its object's local place follows from it; when that is moved instead, as by
+/// a tween, this follows. An object without one that shows something gets it by itself.
+/// </summary>
 [Short("place")]
 public sealed class Place : Component
 {
-    /// <summary>"center", "top left", "bottom wide", "left tall", "fill"...</summary>
-    public string Anchor = "center";
+    public Anchor Anchor = Anchor.Center;
 
     /// <summary>From the anchor, y up.</summary>
     public Vector2 At;
 
-    /// <summary>0 is as large as its content.</summary>
+    /// <summary>0 is as large as its content. Where the anchor is wide or tall it is added to the room there: -64 leaves 32 on both sides.</summary>
     public Vector2 Size;
 
-    /// <summary>The point of it that stands there: [0, 0] is its lower left corner. Without one it is that of its anchor.</summary>
+    /// <summary>The point of it that stands there, and about which it turns and grows: [0, 0] is its lower left corner.
+    /// Without one it stands as its anchor says and turns about its middle.</summary>
     public Vector2? Pivot;
 
     /// <summary>Its share of the room that is left in a row or column.</summary>
     public float Grow;
 
+    /// <summary>Left out by the row, column or grid that it stands in.</summary>
+    public bool Free;
+
     /// <summary>Its true size after the last layout.</summary>
     public Vector2 Room { get; internal set; }
+
+    public Tween<Vector2> GlideTo(Vector2 at, float seconds) => Tween(() => At, value => At = value, at, seconds);
+    public Tween<Vector2> SizeTo(Vector2 size, float seconds) => Tween(() => Size, value => Size = value, size, seconds);
 }

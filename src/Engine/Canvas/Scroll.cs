@@ -9,4 +9,7 @@ public sealed class Scroll : Component
 
     /// <summary>1 shows the top (or the left end), 0 the bottom.</summary>
     public float At { get; set; } = 1;
+
+    /// <summary>Moves as little as it takes to show something in it.</summary>
+    public void Show(SceneObject item) { }
 }

@@ -8,8 +8,8 @@ public sealed class Text : Element
 {
     public string Value = "";
 
-    /// <summary>One of the letterings in the styles.</summary>
-    public string Lettering = "body";
+    /// <summary>One of those in the styles; without one, "body".</summary>
+    public Lettering? Lettering;
     public Align Align = Align.Center;
 
     /// <summary>Breaks lines that are longer than its place.</summary>
@@ -17,6 +17,12 @@ public sealed class Text : Element
 
     /// <summary>How many letters are shown; -1 is all.</summary>
     public int Shown = -1;
+
+    /// <summary>Raised with the id of the link that was clicked.</summary>
+    public EventList<string> OnLink;
+
+    /// <summary>The id of the link at a point of the canvas; null if there is none.</summary>
+    public string? LinkAt(Vector2 point) => null;
 
     /// <summary>Counts from the number in it to another.</summary>
     public Tween<int> CountTo(int to, float seconds, string format = "{0}") =>

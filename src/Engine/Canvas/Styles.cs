@@ -1,0 +1,4 @@
+namespace Brindle;
+
+/// <summary>All colours, letterings and looks of the game: content/assets/styles/game.json.</summary>
+public sealed class Styles : Asset;
