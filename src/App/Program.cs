@@ -1,3 +1,4 @@
-using Brindle;
+using Brindle.Desktop;
 
-Loop.Start(new() { Saves = Setup.SystemSaves });
+if (Options.Read(args) is { } options) Window.Play(options);
+else Console.WriteLine(Options.Help);

@@ -1,0 +1,44 @@
+using System.Globalization;
+namespace Brindle.Desktop;
+
+/// <summary>What the program was asked for when it was started.</summary>
+public sealed record Options
+{
+    public const string Help = """
+        Brindle
+          --scene NAME       begins with a scene of content/scenes
+          --size 1280x720    the window's size
+          --picture FILE     saves a picture of the window as .png and ends
+          --after SECONDS    when to take it (3)
+          --fresh            knows nothing of earlier games and saves nothing
+        """;
+
+    public string? Scene { get; private set; }
+    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    public string? Picture { get; private set; }
+    public double After { get; private set; } = 3;
+    public bool Fresh { get; private set; }
+
+    /// <summary>Null if something wasn't understood.</summary>
+    public static Options? Read(string[] words)
+    {
+        var options = new Options();
+        for (var i = 0; i < words.Length; i++)
+        {
+            var value = i + 1 < words.Length ? words[i + 1] : "";
+            switch (words[i])
+            {
+                case "--scene" when value != "": options.Scene = value; i++; break;
+                case "--picture" when value != "": options.Picture = value; i++; break;
+                case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): options.After = seconds; i++; break;
+                case "--size" when value.Split('x') is [var wide, var high] && int.TryParse(wide, out var width) && int.TryParse(high, out var height):
+                    options.Size = (width, height);
+                    i++;
+                    break;
+                case "--fresh": options.Fresh = true; break;
+                default: return null;
+            }
+        }
+        return options;
+    }
+}
