@@ -25,4 +25,13 @@ public class ContentTests
         Play.Frame();
         Assert.Equal(["content/scenes/Test.json:" + message], Content.Problems);
     }
+
+    [Fact]
+    public void Maps_keep_their_order_and_texts_with_a_form_of_their_own_say_what_is_wrong()
+    {
+        Play.Start("{}", files: [("assets/good", "{ 'Chart': { 'Scores': { 'z': 1, 'a': 2 } } }".Replace('\'', '"')), ("assets/bad", "{ 'Chart': { 'Scores': {}, 'Ink': 'blue' } }".Replace('\'', '"'))]);
+        Assert.Equal(["z", "a"], Assets.Get<Chart>("good")!.Scores.Keys);
+        Assets.Get<Chart>("bad");
+        Assert.Equal(["content/assets/bad.json:1:35: 'blue' is no colour."], Content.Problems);
+    }
 }
