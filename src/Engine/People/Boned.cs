@@ -1,0 +1,13 @@
+namespace Brindle;
+
+/// <summary>Something whose corners follow bones: people, their clothes and the weapons in their hands. All that run are drawn.</summary>
+public abstract class Boned : Component
+{
+    /// <summary>From each bone's own space to that of the object, as of this frame.</summary>
+    public abstract ReadOnlySpan<Matrix4x4> Bones { get; }
+
+    /// <summary>Shared by all that wear the same. Each corner says on which bone it hangs.</summary>
+    public abstract IReadOnlyList<Mesh> Meshes { get; }
+
+    public bool Shadow = true;
+}
