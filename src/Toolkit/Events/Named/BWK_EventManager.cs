@@ -1,0 +1,33 @@
+namespace Brindle.Toolkit;
+
+/// <summary>The events that are known by name all over the game. A name that isn't listed in the asset is never heard.</summary>
+public sealed class BWK_EventManager : Asset
+{
+    public EventsType[] Events = [];
+
+    public void TriggerEventNone(string name) => Tell(name, listener => listener.TriggerEventNone(name));
+    public void TriggerEventFloat(string name, float value) => Tell(name, listener => listener.TriggerEventFloat(value, name));
+    public void TriggerEventInt(string name, int value) => Tell(name, listener => listener.TriggerEventInt(value, name));
+    public void TriggerEventSceneObject(string name, SceneObject value) => Tell(name, listener => listener.TriggerEventSceneObject(value, name));
+    public void TriggerEventString(string name, string value) => Tell(name, listener => listener.TriggerEventString(value, name));
+    public void TriggerEventBool(string name, bool value) => Tell(name, listener => listener.TriggerEventBool(value, name));
+    public void TriggerEventCustom(string name, object value) => Tell(name, listener => listener.TriggerEventCustom(value, name));
+
+    internal void AddListener(string name, BWK_EventManagerListener listener) => Find(name)?.Eventlistener.Add(listener);
+    internal void RemoveListener(string name, BWK_EventManagerListener listener) => Find(name)?.Eventlistener.Remove(listener);
+
+    EventsType? Find(string name) => Array.Find(Events, known => known.EventName == name);
+
+    void Tell(string name, Action<BWK_EventManagerListener> tell)
+    {
+        foreach (var listener in Find(name)?.Eventlistener.ToArray() ?? []) tell(listener);      // some may leave the list meanwhile
+    }
+}
+
+/// <summary>An event with a name, and who listens to it just now.</summary>
+public sealed class EventsType
+{
+    public string EventName = "";
+
+    internal readonly List<BWK_EventManagerListener> Eventlistener = [];
+}

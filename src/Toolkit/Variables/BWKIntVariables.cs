@@ -1,0 +1,11 @@
+namespace Brindle.Toolkit;
+
+/// <summary>A number that all who hold this asset share. It tells nobody of changes and doesn't save itself.</summary>
+public sealed class BWKIntVariables : Asset
+{
+    public int Value;
+
+    public void IncreaseValue(int i) => Value += i;
+    public void DecreaseValue(int i) => Value -= i;
+    public void ResetThisValue(int i) => Value = i;
+}
