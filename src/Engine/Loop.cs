@@ -51,6 +51,7 @@ public static class Loop
         Life.Now.Frames.Run();                  // OnFrame
         Calls.Run();
         Routines.Resume(Moment.Frame);
+        Life.Now.Followers.Run();               // OnFollow
         Life.Now.Bury();                        // what was destroyed goes
         Draw?.Invoke();
         Routines.Resume(Moment.EndOfFrame);
