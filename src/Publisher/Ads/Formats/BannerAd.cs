@@ -1,0 +1,7 @@
+namespace QuillmoorGames;
+
+/// <summary>The strip at the edge of the screen.</summary>
+public sealed class BannerAd() : PartialScreenAd("Banner")
+{
+    protected override IAdPartialScreen? Ad => Marquee.Service?.Banner;
+}

@@ -1,0 +1,6 @@
+namespace QuillmoorGames;
+
+public sealed class MarqueeConfig : ModuleConfig
+{
+    public override bool InternetRequired => true;
+}

@@ -1,0 +1,6 @@
+namespace QuillmoorGames;
+
+public sealed class TallyhoDebugger : ModuleDebugger<TallyhoDebugger, Tallyho, TallyhoConfig>
+{
+    protected override void InitializeOptionalParameters() { }
+}

@@ -1,0 +1,3 @@
+namespace QuillmoorGames;
+
+public enum FailureReason { Unknown, Disabled, Timeout, ThirdParty, NoInternet, InvalidConfig, InEditor, NoService }

@@ -1,0 +1,6 @@
+namespace QuillmoorGames;
+
+public sealed class VibratorConfig : ModuleConfig
+{
+    public override bool InternetRequired => false;
+}

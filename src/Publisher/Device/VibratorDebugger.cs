@@ -1,0 +1,6 @@
+namespace QuillmoorGames;
+
+public sealed class VibratorDebugger : ModuleDebugger<VibratorDebugger, Vibrator, VibratorConfig>
+{
+    protected override void InitializeOptionalParameters() { }
+}

@@ -1,0 +1,3 @@
+namespace QuillmoorGames;
+
+public enum LogLevel : byte { Debug, Info, Warn, Error, Fatal, Off }
