@@ -1,0 +1,23 @@
+namespace Brindle.Game;
+
+/// <summary>Hands what was in an opened chest on to whoever pays it out, at once or after an animation elsewhere.</summary>
+public class ChestSystemBridge : Component
+{
+    /// <summary>Names, amounts, pictures, and where the chest stands.</summary>
+    public EventList<List<string>, List<int>, List<Sprite>, SceneObject> GiveRewardsEvent;
+
+    (List<string> Names, List<int> Amounts, List<Sprite> Sprites, SceneObject Chest)? held;
+
+    public void GiveRewards((List<string> names, List<int> amounts, List<Sprite> sprites) chestContent, SceneObject chestTransform) =>
+        GiveRewardsEvent.Raise(chestContent.names, chestContent.amounts, chestContent.sprites, chestTransform);
+
+    public void CacheRewardsForExternalAnim((List<string> names, List<int> amounts, List<Sprite> sprites) chestContent, SceneObject chestTransform) =>
+        held = (chestContent.names, chestContent.amounts, chestContent.sprites, chestTransform);
+
+    public void ExternalAnimCompleted()
+    {
+        if (held is not var (names, amounts, sprites, chest)) return;
+        held = null;
+        GiveRewardsEvent.Raise(names, amounts, sprites, chest);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Brindle.Game;
+
+public sealed partial class EnemyController : Component;

@@ -1,0 +1,51 @@
+namespace Brindle.Game;
+
+/// <summary>All levels with what is told about them.</summary>
+public sealed class MissionInfoData : Asset
+{
+    /// <summary>One for each five levels; after the last comes the first again.</summary>
+    public List<MapData> MapDatas = [];
+    public List<LevelMissionInfo> LevelMissionInfos = [], TutorialLevelMissionInfos = [], SpecialOpsLevelMissionInfos = [];
+
+    /// <summary>The chapters that lie outside of the main story.</summary>
+    public List<BonusChapterType> bonusChapterTypes = [];
+    public Sprite? DefaultMissionIcon;
+}
+
+public sealed class LevelMissionInfo
+{
+    public SceneField Scene = new();
+    public Sprite? MissionIcon;
+    public string MissionTitle = "", MissionDescription = "", LocationName = "";
+    public List<StoryTextData> StoryTexts = [];
+
+    /// <summary>-1 keeps the one that the level's scene names.</summary>
+    public int MissionMusicIndex = -1;
+    public int EnemyCount;
+}
+
+/// <summary>What the operator says, and how long it stays.</summary>
+public sealed class StoryTextData
+{
+    public string Text = "";
+    public float DelayTime = 2;
+}
+
+public sealed class MapData
+{
+    public Sprite? MapSprite;
+    public Color MapColor = Color.White;
+}
+
+public sealed class BonusChapterType
+{
+    /// <summary>As the sequencer calls it: "Special Ops".</summary>
+    public string bonusChapterTypeName = "";
+
+    /// <summary>What the money for kills and head shots is multiplied by.</summary>
+    public float EOLMultipliar = 2;
+    public int extraMoney = 200, goldReward = 1;
+
+    /// <summary>Added to the level that enemies scale by; -999 makes them as weak as in the first one.</summary>
+    public int extraEnemyLevel;
+}

@@ -1,0 +1,46 @@
+namespace Brindle.Game;
+
+// Numbers that the player, the enemies and the HUD read.
+public sealed partial class GManager
+{
+    // ---- Camera and look
+    public float CameraZoomTransitionTime = .2f, CameraZoomTransitionTimeDefault = 1;
+    public float CameraDefaultSensitivity = .25f;
+
+    /// <summary>While aiming a pistol or a rifle.</summary>
+    public float CameraPistolAndRifletSensitivity = .15f;
+
+    /// <summary>The player's own setting.</summary>
+    public float CameraSensitivityMultipliar = 1;
+
+    // ---- Play
+    /// <summary>The speed of people, lower while a door is kicked in.</summary>
+    public float SlowMotionMultiplier { get; set; } = 1;
+
+    /// <summary>Seconds that the player may stay out of cover before shots hurt.</summary>
+    public float CoverTime { get; set; } = 2;
+
+    /// <summary>Seconds to win a fight with the knife.</summary>
+    public float KnifeKillTime = 5;
+
+    /// <summary>Aims as soon as an enemy comes into sight.</summary>
+    public bool autoZoomIn;
+
+    // ---- People's strength
+    /// <summary>Per step of the scaling level.</summary>
+    public int enemyBaseHealth = 30, enemyBaseDamage = 35;
+    public float enemyDamageMultipliar = .2f;
+    public int hostageBaseHealth = 100;
+
+    // ---- Values that a remote setting may replace; see RemoteDatasAssigned
+    public float Remote_EnemyDamageMultipliar { get; set; } = 1;
+    public int Remote_GoldBarReward { get; set; } = 12;
+    public int Remote_AccuracyReward { get; set; } = 1;
+    public int Remote_HeadshotReward { get; set; } = 10;
+    public int Remote_KillReward { get; set; } = 5;
+    public float Remote_BonusLevelEOLMultipliar { get; set; } = 2;
+    public int Remote_EnemyDifficultyIndex { get; set; }
+
+    /// <summary>Takes over the remote values.</summary>
+    public void RemoteDatasAssigned() { }
+}

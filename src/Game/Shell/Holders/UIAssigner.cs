@@ -1,0 +1,17 @@
+namespace Brindle.Game;
+
+/// <summary>The parts of a screen's template, for whoever makes it: each list counts by position.</summary>
+public sealed class UIAssigner : Component
+{
+    public Text[] _Texts = [];
+    public SceneObject[] _SceneObjects = [];
+    public Image[] _Images = [];
+    public Button[] _Buttons = [];
+    public Sprite[] _Sprites = [];
+
+    /// <summary>Those that stand in the world instead of on the screen.</summary>
+    public Text[] _WorldTexts = [];
+    public Slider[] _Sliders = [];
+    public Color[] _Colors = [];
+    public SceneObject[] _Transforms = [];
+}

@@ -1,0 +1,146 @@
+namespace Brindle.Game;
+
+/// <summary>Where the parts of all lasting screens are. What may be left out is there for content's own wiring.</summary>
+public sealed class UIManager : Component
+{
+    // ---- Screens, and what is shown above them
+    public SceneObject StartScreen, FailScreen, WinScreen, CheckPointScreen;
+    public SceneObject? SettingsScreen;
+    public SceneObject GameplayScreen, MainMenuRoot, LoadingScreen;
+
+    /// <summary>Messages, popups, windows and flying icons are made below it.</summary>
+    public SceneObject UnderLoadingScreenPoint;
+
+    /// <summary>The operator's messages are made below it.</summary>
+    public SceneObject _GameplaySpawnPoint;
+
+    // ---- Aim, fire and health
+    public Image _FocusButtonGO;
+    public Button _FocusButton;
+    public Image WhiteDot, FocusImage, FocusSniperImage, ReloadImageBar, ReloadImage;
+    public Color FocusColor = Color.White, FocusSniperColor = Color.White, NormalColor = Color.White;
+    public Image TargetImage, TargetImageDot;
+    public SceneObject BulletTextRoot;
+    public Text ReloadText;
+    public Image KnifeButton;
+
+    /// <summary>Flashes when the player is hit.</summary>
+    public Image DamageImage;
+    public Image _damageCircle, _attentionBar;
+    public SceneObject _attentionText;
+    public Slider _playerHealthBar01, _playerHealthBar02;
+    public SceneObject _playerHealthBarRoot, IndicatorRoot;
+    public Sprite DocumentSprite;
+    public Image KnifeTimerImage;
+
+    // ---- Clock, stars, kills and weapon
+    public Text TimerText;
+    public SceneObject TimerRoot;
+    public Image TimerImageBackground;
+
+    /// <summary>News of kills and stars are made below it.</summary>
+    public SceneObject HeadShotSpawnPoint;
+    public SceneObject KillCamRoot, TopStarsRoot;
+    public Image[] TopStars = [];
+    public Image TopStarsTimeBar;
+    public SceneObject KillNumberRoot;
+    public Text KillNumberText;
+    public SceneObject ZoomOutButton, ReloadButton;
+
+    /// <summary>By kind of weapon: pistol, rifle, sniper rifle.</summary>
+    public Sprite[] AimButtonGunTypeSprites = [], WeaponInfoSprites = [];
+    public Image AimButtonImage, WeaponInfoImage;
+
+    /// <summary>The groups show what a press changes to.</summary>
+    public SceneObject ChangeGunAutoFireModeButtonRoot, GunSemiShootGroup, GunAutoShootGroup;
+    public SceneObject[] MissionProgress = [];
+
+    // ---- Start screen
+    public Text LocationNameText;
+    public Text? TargetNameText;
+    public SceneObject MenuDescriptionRoot;
+    public Text MissionDescriptionText, TimePrizeText, BulletNumberText, EnemyNumberText;
+    public Image? MissionImage;
+    public Text? OperationTypeText;
+    public Button? AcceptButton, AcceptMissionButton;
+    public SceneObject AcceptMissionButtonRoot;
+    public Button? RVBulletButton;
+    public SceneObject RVBulletButtonRoot;
+    public Text ChapterNameText;
+    public Button? ContinueMissionButton;
+    public SceneObject ContinuetMissionButtonRoot, StartMissionInfoSpawnPoint, StartMissionInfoRoot;
+
+    /// <summary>By kind of weapon: pistol, rifle, sniper rifle.</summary>
+    public Sprite[] GunSprites = [];
+
+    // ---- Fail screen
+    public Button RestartFailButton, SkipFailButton, ReviveFailButton;
+    public Text? FailTitleText;
+    public Text FailReasonText;
+    public SceneObject ConfirmRestartRoot;
+    public Button ConfirmRestartButton, ConfirmSkipButton, ConfirmReviveButton;
+
+    // ---- Win screen
+    public Button? NextButton;
+    public SceneObject NextButtonGroup, RestartButtonGroup, MultiplyButtonGroup, Multiplicator;
+
+    /// <summary>A row: text 0 its value, text 1 its label, image 0 its icon.</summary>
+    public Template<UIAssigner> RewardPrefab;
+    public Text? Title01, Title02, AccuracyNumberText, AccuracyRewardText, HeadShotTotalText, HeadShotRewardText, KilledTotalText, KilledRewardText;
+    public Text TotalText, TotalRewardsText_New, MultipliedScoreText;
+    public Text? StealthTotalText, StealthRewardText, LevelTimeText;
+    public List<Text> BetterThanTexts = [];
+
+    /// <summary>Coins, gold bars, kills, head shots, accuracy, league points, health, armour, reload speed.</summary>
+    public Sprite[] RewardsSprite = [];
+
+    // ---- Checkpoint screen
+    public Text? AccuracyCheckPointNumberText, AccuracyCheckPointRewardText, HeadShotCheckPointTotalText, HeadShotCheckPointRewardText;
+    public Text? KilledCheckPointTotalText, KilledCheckPointRewardText, TotalCheckPointText;
+    public SceneObject CheckPointOfferRoot, CheckPointOfferHealthRoot;
+    public List<Slider> CheckPointOfferHealthBars = [];
+    public Text CheckPointOfferHealthText;
+    public Button ContinueButton;
+    public SceneObject BoostHealthButtonRoot, ConfirmCheckPointContinueRoot;
+    public Image HealthBackgroundCheckPoint;
+    public Sprite NormalHealthBackgroundCheckPoint, LowHealthBackgroundCheckPoint;
+    public SceneObject CheckPointRewardSpawnPoint;
+    public Text ExtraRewardCheckPointText, TotalExtraRewardCheckPointText;
+    public SceneObject ExtraRewardRWButtonRoot;
+    public Button? ExtraRewardRWButton;
+
+    // ---- Currencies
+    public Text CoinText, StarText, DiamondText, TicketText;
+    public SceneObject AllCurrenciesRoot;
+
+    /// <summary>Where the currencies stand on screens with a notch.</summary>
+    public SceneObject neweriPhoneModelCurrencyRootLocation;
+    public SceneObject CoinGroupRoot, StarGroupRoot, GoldBarGroupRoot, TicketGroupRoot;
+
+    // ---- Hints of the first level
+    public Text HoldAim, ReleaseFinger;
+    public SceneObject HandIcon;
+
+    // ---- Menus
+    public SceneObject? CharacterMenu;
+
+    /// <summary>By kind of weapon: pistol, rifle, sniper rifle.</summary>
+    public List<SceneObject> WeaponSideMenus = [];
+    public List<SceneObject> CosmeticSideMenus = [];
+    public SceneObject MissionInfoScreen, LeagueScreen, PVPAndLeagueRoot;
+
+    // ---- Score matches
+    public SceneObject PVPWinScreen, PVPx2ClaimButtonRoot, PVPNoThanksButtonRoot, PVPPlayAgianRoot, PVPRewardsSpawnPoint;
+    public Text PVPTotalRewardsText_New;
+    public SceneObject PVPFailScreen, PVPDrawScreen, PVPScoreAndTimerInGameUIRoot, PVPScoresAndPlayersRoot;
+    public Text PVPTimerText;
+
+    /// <summary>During the match, and after it.</summary>
+    public List<Text> PVPPlayerScoreTexts = [], PVPBotScoreTexts = [];
+    public Text PVPFailReasonText;
+
+    // ---- Others
+    /// <summary>Hidden while the league's list is shown.</summary>
+    public List<SceneObject> LeagueBGImages = [];
+    public Template<UIAssigner>? facebookLinkPrefab;
+}
