@@ -20,6 +20,22 @@ public static class Angles
         return Quaternion.CreateFromYawPitchRoll(MathF.Atan2(-way.X, -way.Z), MathF.Asin(Math.Clamp(way.Y, -1, 1)), 0);
     }
 
+    /// <summary>The shortest turn from one direction to another.</summary>
+    public static Quaternion Turn(Vector3 from, Vector3 to)
+    {
+        (from, to) = (Vector3.Normalize(from), Vector3.Normalize(to));
+        var cosine = Vector3.Dot(from, to);
+        if (cosine > -.99999f) return Quaternion.Normalize(new(Vector3.Cross(from, to), 1 + cosine));
+        return Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(from, MathF.Abs(from.Y) < .9f ? Vector3.UnitY : Vector3.UnitX)), MathF.PI);
+    }
+
+    /// <summary>Degrees from one direction to another, 0 to 180; 0 if either has no length.</summary>
+    public static float Between(Vector3 one, Vector3 other)
+    {
+        var lengths = MathF.Sqrt(one.LengthSquared() * other.LengthSquared());
+        return lengths < 1e-10f ? 0 : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / lengths, -1, 1)));
+    }
+
     /// <summary>Degrees about x, y and z, each from -180 to 180, as <see cref="Turn(Vector3)"/> takes them.</summary>
     public static Vector3 Degrees(Quaternion turn)
     {
