@@ -11,6 +11,9 @@ static unsafe class Messages
         On a machine without a screen, try: xvfb-run -s "-screen 0 1280x720x24" ./play
         """;
 
+    /// <summary>GLFW's codes for: no OpenGL, not in this version, not with these colours, no display.</summary>
+    static readonly string[] fatal = ["65542", "65543", "65545", "65550"];
+
     public static void Hear()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -22,7 +25,7 @@ static unsafe class Messages
     {
         var text = Logging.GetLogMessage((nint)format, (nint)values);
         Log.Say(text);
-        if (!text.StartsWith("GLFW: Failed to initialize")) return;
+        if (!text.StartsWith("GLFW: Error") || !fatal.Any(text.Contains)) return;
         Console.Error.WriteLine(NoWindow);
         Environment.Exit(1);
     }
