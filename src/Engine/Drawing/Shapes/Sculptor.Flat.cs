@@ -1,0 +1,127 @@
+namespace Brindle;
+
+sealed partial class Sculptor
+{
+    static readonly float[] both = [-1, 1];
+
+    /// <summary>Stands on its place. Faces, edges and corners share points whose normals belong to the faces, so edges look round.</summary>
+    public void Box(Vector3 size, float bevel, float top)
+    {
+        var half = size / 2;
+        bevel = coarse ? 0 : MathF.Min(bevel, MathF.Min(half.X, MathF.Min(half.Y, half.Z)) * .9f);
+        var edge = Paint with { Color = Lighter(Paint.Color, Paint.Worn) };
+
+        Vertex On(int face, Vector3 side)
+        {
+            var (at, normal) = (half - new Vector3(bevel), Vector3.Zero);
+            (at[face], normal[face]) = (half[face], side[face]);
+            at *= side;
+            var narrow = float.Lerp(1, top, at.Y / size.Y + .5f);
+            return new(new(at.X * narrow, at.Y + half.Y, at.Z * narrow), normal, Bone);
+        }
+        for (var a = 0; a < 3; a++)
+        {
+            var (b, c) = ((a + 1) % 3, (a + 2) % 3);
+            Vector3 Side(float x, float y, float z)
+            {
+                var side = Vector3.Zero;
+                (side[a], side[b], side[c]) = (x, y, z);
+                return side;
+            }
+            foreach (var s in both)
+            {
+                Quad(On(a, Side(s, -1, -1)), On(a, Side(s, 1, -1)), On(a, Side(s, 1, 1)), On(a, Side(s, -1, 1)), Paint);
+                if (bevel == 0) continue;
+                foreach (var t in both) Quad(On(a, Side(s, t, -1)), On(a, Side(s, t, 1)), On(b, Side(s, t, 1)), On(b, Side(s, t, -1)), edge);
+                if (a == 0) foreach (var t in both) foreach (var u in both) Triangle(On(0, new(s, t, u)), On(1, new(s, t, u)), On(2, new(s, t, u)), edge);
+            }
+        }
+    }
+
+    /// <summary>Only its upper side. Paved, each slab has a tint of its own; from afar it is one surface.</summary>
+    public void Floor(float width, float depth, float tile, float gap)
+    {
+        void Slab(float x, float z, float w, float d)
+        {
+            Vertex At(float x, float z) => new(new(x, 0, z), Vector3.UnitY, Bone);
+            Quad(At(x, z), At(x + w, z), At(x + w, z + d), At(x, z + d), Paint);
+        }
+        var (across, along) = (Math.Max(1, (int)MathF.Round(width / tile)), Math.Max(1, (int)MathF.Round(depth / tile)));
+        if (tile == 0 || coarse) Slab(-width / 2, -depth / 2, width, depth);
+        else
+            for (var i = 0; i < across; i++)
+                for (var j = 0; j < along; j++)
+                {
+                    Vary();
+                    var (w, d) = (width / across, depth / along);
+                    Slab(i * w - width / 2 + gap / 2, j * d - depth / 2 + gap / 2, w - gap, d - gap);
+                }
+    }
+
+    /// <summary>A flat outline given a thickness: along x if it is seen from the side, else along z.</summary>
+    public void Slab(float thick, float bevel, float aside, bool side, Vector2[] outline)
+    {
+        var half = thick / 2;
+        bevel = coarse ? 0 : MathF.Min(bevel, half * .9f);
+        Ring At(float along, float inset, bool edge) =>
+            new([.. Inset(outline, inset).Select(p => side ? new Vector3(along + aside, p.Y, -p.X) : new Vector3(p.X, p.Y, along + aside))], Bone, edge);
+        Skin(bevel == 0 ? [At(-half, 0, false), At(half, 0, false)]
+            : [At(-half, bevel, true), At(bevel - half, 0, false), At(half - bevel, 0, true), At(half, bevel, false)]);
+    }
+
+    /// <summary>An outline on the ground drawn upwards through sections that may be narrower or moved.</summary>
+    public void Hull(float bevel, Vector2[] outline, IReadOnlyList<float[]> levels)
+    {
+        Ring At(float[] level, float y, float inset, bool edge)
+        {
+            float Or(int i, float otherwise) => level.Length > i ? level[i] : otherwise;
+            var (wide, deep, x, z) = (Or(1, 1), Or(2, Or(1, 1)), Or(3, 0), Or(4, 0));
+            return new([.. Inset(outline, inset).Select(p => new Vector3(p.X * wide + x, y, p.Y * deep + z))], Bone, edge);
+        }
+        var rings = levels.Select(level => At(level, level[0], 0, false)).ToList();
+        if (bevel > 0 && !coarse)
+        {
+            rings[0] = At(levels[0], levels[0][0] + bevel, 0, false);
+            rings[^1] = At(levels[^1], levels[^1][0] - bevel, 0, true);
+            rings.Insert(0, At(levels[0], levels[0][0], bevel, true));
+            rings.Add(At(levels[^1], levels[^1][0], bevel, false));
+        }
+        Skin(rings);
+    }
+
+    /// <summary>A corrugated sheet that stands on its place: its back at z 0, its waves ahead.</summary>
+    public void Waves(float width, float height, float depth, float step, bool round)
+    {
+        var count = Math.Max(1, (int)MathF.Round(width / step));
+        step = width / count;
+        var outline = new List<Vector2>();
+        if (coarse) outline.AddRange([new(-width / 2, -depth * .55f), new(width / 2, -depth * .55f)]);
+        else
+            for (var i = 0; i < count; i++)
+            {
+                ReadOnlySpan<(float, float)> wave = round ? [(0, .15f), (.17f, .75f), (.5f, 1), (.83f, .75f)] : [(0, 0), (.15f, 1), (.5f, 1), (.65f, 0)];
+                foreach (var (x, z) in wave) outline.Add(new((i + x) * step - width / 2, -(.01f + z * (depth - .01f))));
+            }
+        Ring At(float y) => new([.. outline.Append(new(width / 2, 0)).Append(new(-width / 2, 0)).Select(p => new Vector3(p.X, y, p.Y))], Bone);
+        Skin([At(0), At(height)]);
+    }
+
+    /// <summary>The outline moved inwards on all sides.</summary>
+    static Vector2[] Inset(Vector2[] outline, float by)
+    {
+        if (by == 0) return outline;
+        var n = outline.Length;
+        var area = 0f;
+        for (var i = 0; i < n; i++) area += outline[i].X * outline[(i + 1) % n].Y - outline[i].Y * outline[(i + 1) % n].X;
+        Vector2 Outwards(int i)
+        {
+            var edge = outline[(i + 1) % n] - outline[i];
+            return Vector2.Normalize(new(edge.Y, -edge.X)) * MathF.Sign(area);
+        }
+        return [.. outline.Select((p, i) =>
+        {
+            var (before, after) = (Outwards((i + n - 1) % n), Outwards(i));
+            return p - (before + after) / MathF.Max(.3f, 1 + Vector2.Dot(before, after)) * by;
+        })];
+    }
+}

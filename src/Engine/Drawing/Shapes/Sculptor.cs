@@ -1,0 +1,117 @@
+namespace Brindle;
+
+/// <summary>Turns shapes into the corners and triangles of one mesh. Each shape stands at <see cref="Place"/> and takes <see cref="Paint"/>.</summary>
+sealed partial class Sculptor(bool coarse)
+{
+    readonly record struct Vertex(Vector3 At, Vector3 Normal, int Bone = 0);
+    readonly record struct Key(Vector3 At, Vector3 Normal, Color Color, float Gloss, int Bone);
+
+    // From afar, what is thinner only flickers: ropes, gaps, buckles.
+    const float Thin = .05f;
+
+    readonly List<Corner> corners = [];
+    readonly List<ushort> triangles = [];
+    readonly Dictionary<Key, ushort> known = [];
+    readonly List<(Vertex, Vertex, Vertex, Paint)> shape = [];
+
+    public Matrix4x4 Place = Matrix4x4.Identity;
+    public int Bone;
+
+    Random random = new(1);
+    Paint plain;
+
+    public Paint Paint { get; private set; }
+
+    /// <summary>The same seed gives the same tints again.</summary>
+    public void Take(Paint paint, int seed) => (plain, Paint, random) = (paint, paint, new(seed));
+
+    /// <summary>A tint of its own for each copy, so that nothing looks stamped.</summary>
+    public void Vary()
+    {
+        if (plain.Vary > 0) Paint = plain with { Color = Lighter(plain.Color, plain.Vary * (random.NextSingle() * 2 - 1)) };
+    }
+
+    /// <summary>Finds a bone by its name: its number, and where its joint is while the body stands upright.</summary>
+    public Func<string, (int Number, Vector3 Joint)> Find = _ => default;
+
+    /// <summary>Corners are measured from these.</summary>
+    public readonly Dictionary<int, Vector3> Joints = [];
+
+    /// <summary>Longer edges are split, so that shade and lamplight have corners to sit on.</summary>
+    public float Detail;
+
+    public int Sides(int wanted) => coarse ? Math.Max(5, wanted / 2) : wanted;
+
+    /// <summary>Adds what was shaped since the last time.</summary>
+    public void Keep()
+    {
+        if (!coarse || !IsThin())
+            foreach (var (a, b, c, paint) in shape)
+            {
+                triangles.Add(Add(a, paint));
+                triangles.Add(Add(b, paint));
+                triangles.Add(Add(c, paint));
+            }
+        shape.Clear();
+    }
+
+    public Mesh Finish(Mesh? farther = null) => new([.. corners], [.. triangles]) { Coarse = farther };
+
+    bool IsThin()
+    {
+        if (shape.Count == 0) return true;
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var (a, b, c, _) in shape)
+            (low, high) = (Vector3.Min(Vector3.Min(low, a.At), Vector3.Min(b.At, c.At)), Vector3.Max(Vector3.Max(high, a.At), Vector3.Max(b.At, c.At)));
+        var size = high - low;
+        return size.X + size.Y + size.Z - MathF.Max(size.X, MathF.Max(size.Y, size.Z)) - MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < Thin;     // the middle one
+    }
+
+    ushort Add(Vertex vertex, Paint paint) => Add(new(vertex.At - Joints.GetValueOrDefault(vertex.Bone), vertex.Normal, paint.Color, paint.Gloss, vertex.Bone));
+
+    ushort Add(Corner corner)
+    {
+        var key = new Key(Vector3.Round(corner.At * 4000), Vector3.Round(corner.Normal * 60), corner.Color, corner.Gloss, corner.Bone);
+        if (known.TryGetValue(key, out var index)) return index;
+        if (corners.Count == ushort.MaxValue) throw new FormatException("this model has too many corners: make two of it");
+        corners.Add(corner);
+        return known[key] = (ushort)(corners.Count - 1);
+    }
+
+    // ---- For the shapes
+
+    /// <summary>The order of corners follows from the normals, so mirrored parts need no care.</summary>
+    void Triangle(Vertex a, Vertex b, Vertex c, Paint paint)
+    {
+        (a, b, c) = (Placed(a), Placed(b), Placed(c));
+        var face = Vector3.Cross(b.At - a.At, c.At - a.At);
+        if (face.LengthSquared() < 1e-16f) return;
+        if (Vector3.Dot(face, a.Normal + b.Normal + c.Normal) < 0) (b, c) = (c, b);
+        shape.Add((a, b, c, paint));
+    }
+
+    void Quad(Vertex a, Vertex b, Vertex c, Vertex d, Paint paint)
+    {
+        int Parts(Vertex from, Vertex to) => Detail == 0 ? 1 : Math.Clamp((int)MathF.Ceiling(Vector3.Distance(from.At, to.At) / Detail), 1, 60);
+        var (across, up) = (Math.Max(Parts(a, b), Parts(d, c)), Math.Max(Parts(a, d), Parts(b, c)));
+        Vertex Mix(int i, int j)
+        {
+            var (x, y) = (i / (float)across, j / (float)up);
+            return new(Vector3.Lerp(Vector3.Lerp(a.At, b.At, x), Vector3.Lerp(d.At, c.At, x), y),
+                Vector3.Lerp(Vector3.Lerp(a.Normal, b.Normal, x), Vector3.Lerp(d.Normal, c.Normal, x), y), (y < .5f ? a : d).Bone);
+        }
+        for (var i = 0; i < across; i++)
+            for (var j = 0; j < up; j++)
+            {
+                var (p, q, r, s) = across + up == 2 ? (a, b, c, d) : (Mix(i, j), Mix(i + 1, j), Mix(i + 1, j + 1), Mix(i, j + 1));
+                Triangle(p, q, r, paint);
+                Triangle(p, r, s, paint);
+            }
+    }
+
+    Vertex Placed(Vertex vertex) => vertex with
+    {
+        At = Vector3.Transform(vertex.At, Place),
+        Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, Place)),
+    };
+}
