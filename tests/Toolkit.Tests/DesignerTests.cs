@@ -166,4 +166,28 @@ public class DesignerTests
         }
         Assert.False(BWK_Policy.Check(rat!, null));
     }
+
+    [Fact]
+    public void A_mission_is_completed_once_and_can_begin_anew()
+    {
+        Play.Start("""{ "Bomb hunt": { "Diary": {}, "BWK_Mission": { "MissionNumber": 2, "MissionCompleted": "Diary.Note('done')", "MissionIncreased": "Diary.Note", "MissionDecreased": "Diary.Note('back')" } } }""");
+        Play.Frame();
+        var mission = Only<BWK_Mission>();
+        mission.MissionDecrease();
+        for (var i = 0; i < 4; i++) mission.MissionIncrease();
+        mission.MissionDecrease();
+        Assert.Equal(["Bomb hunt back", "Bomb hunt", "Bomb hunt", "Bomb hunt", "Bomb hunt done", "Bomb hunt"], Play.Heard());
+        mission.ResetMission();
+        mission.CancelMissionScript();
+        mission.MissionIncrease();
+        Assert.Equal((0, false), (mission.MissionIncreaserNum, mission.MissionCompletedOk));
+    }
+
+    [Theory]
+    [InlineData("shop:open", "shop", "open")]
+    [InlineData("level:5", "level", "5", "", "x")]
+    [InlineData("a:b:c:d:e", "a", "b", "c", "d", "e")]
+    [InlineData(":b", "", "b")]
+    public void Analytics_names_end_at_their_first_empty_part(string name, string one, string two, string three = "", string four = "", string five = "") =>
+        Assert.Equal(name, new BWK_Analytics().FormatEventName(one, two, three, four, five));
 }

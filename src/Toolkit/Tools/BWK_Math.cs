@@ -48,6 +48,10 @@ public static class BWK_Math
         return new(radius * sin, radius * cos, 0);
     }
 
+    /// <summary>A place to stand around a point; the middle of the world if there is none.</summary>
+    public static Vector3 RandomNavmeshLocation(float radius, Vector3 Center) =>
+        Paths.Nearest(Center + Chance.InSphere() * radius, radius) ?? Vector3.Zero;
+
     /// <summary>The first object of that name, here or below, inactive ones included.</summary>
     public static SceneObject? GetChildSceneObject(SceneObject from, string withName) =>
         from.Name == withName ? from : from.Children.Select(child => GetChildSceneObject(child, withName)).FirstOrDefault(found => found != null);
