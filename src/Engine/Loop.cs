@@ -39,6 +39,7 @@ public static class Loop
         MainThread.Run();
         Loads.Run();                            // scenes and assets asked for in earlier frames
         Life.Now.Start();                       // OnStarted of all that is new, here and below
+        Touch.Now.Run();                        // buttons that the player presses
         while (Time.NextStep())
         {
             Life.Now.Steps.Run();               // OnStep
@@ -53,6 +54,7 @@ public static class Loop
         Routines.Resume(Moment.Frame);
         Life.Now.Followers.Run();               // OnFollow
         Life.Now.Bury();                        // what was destroyed goes
+        Canvas.LayOut();
         Draw?.Invoke();
         Routines.Resume(Moment.EndOfFrame);
         Preferences.Tend();

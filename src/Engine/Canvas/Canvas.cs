@@ -2,10 +2,10 @@ namespace Brindle;
 
 /// <summary>
 /// Puts what stands below its object on the screen: 720 units high, as wide as the window allows, the middle at 0, 0, y up.
-/// An object kept across scenes keeps its canvas, too.
+/// An object that is kept across scenes keeps its canvas, too.
 /// </summary>
 [Short("canvas")]
-public sealed class Canvas : Component
+public sealed class Canvas : CanvasPart
 {
     public const float Height = 720;
 
@@ -16,20 +16,46 @@ public sealed class Canvas : Component
     public bool World;
     public float UnitsPerMetre = 200;
 
+    static readonly PerRun<List<Canvas>> all = new(() => []);
+
+    /// <summary>Those that are on, from back to front.</summary>
+    internal static List<Canvas> All => all.Value;
+
     /// <summary>Of the whole screen, in units. Whoever owns the window sets it.</summary>
     public static Vector2 Size { get; set; } = new(1280, Height);
 
     /// <summary>Whether the pointer is over something that answers to it or keeps it from what lies behind.</summary>
-    public static bool UnderPointer { get; private set; }
+    public static bool UnderPointer => Touch.Now.Covered;
 
-    /// <summary>The one that arrow keys have led to, and that Enter presses.</summary>
-    public static Button? Chosen { get; set; }
+    /// <summary>What the arrow keys have led to, and Enter presses.</summary>
+    public static Control? Chosen => Touch.Now.Chosen;
 
     /// <summary>Raised when something answers to the player, for whoever gives it a sound.</summary>
     public static EventList<SceneObject, Answer> OnAnswer = new();
 
     /// <summary>Finds all places now instead of at the end of the frame, for whoever must know them at once.</summary>
-    public static void LayOut() { }
+    public static void LayOut() => Display.Now.Find();
+
+    protected override void OnCreated()
+    {
+        if (World) Object.LocalScale = new(1 / UnitsPerMetre);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        var after = All.FindIndex(other => Rank(other) > Rank(this));
+        All.Insert(after < 0 ? All.Count : after, this);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        All.Remove(this);
+    }
+
+    /// <summary>Those in the world are behind all others.</summary>
+    static int Rank(Canvas canvas) => canvas.World ? int.MinValue / 2 + canvas.Order : canvas.Order;
 }
 
 /// <summary>How something answers to the player.</summary>

@@ -2,12 +2,12 @@ namespace Brindle;
 
 /// <summary>Fades and switches all that stands below its object.</summary>
 [Short("group")]
-public sealed class CanvasGroup : Component
+public sealed class CanvasGroup : CanvasPart
 {
     public float Alpha = 1;
     public bool Interactable = true;
 
-    /// <summary>Whether it keeps the pointer from what lies behind it.</summary>
+    /// <summary>Off, the pointer goes through to what lies behind it.</summary>
     public bool Blocks = true;
 
     public Tween<float> FadeTo(float alpha, float seconds) => Tween(() => Alpha, value => Alpha = value, alpha, seconds);

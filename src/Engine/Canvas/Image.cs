@@ -18,7 +18,12 @@ public sealed class Image : Element
     public bool Whole = true;
 
     /// <summary>Makes its place as large as the sprite was drawn.</summary>
-    public void NativeSize() { }
+    public void NativeSize()
+    {
+        if (Sprite != null && Object.Place is { } place) place.Size = Sprite.Size;
+    }
+
+    internal override Vector2 Measure(float width) => Sprite?.Size ?? default;
 
     public Tween<float> FillTo(float fill, float seconds) => Tween(() => Fill, value => Fill = value, fill, seconds);
 }

@@ -1,13 +1,14 @@
 namespace Brindle;
 
-/// <summary>A value between two others, shown by a bar and moved by a knob, if it has them.</summary>
+/// <summary>A value between two others, shown by a bar and moved by a knob, if it has them. Without a knob the player can't move it.</summary>
 [Short("slider")]
-public sealed class Slider : Component
+public sealed class Slider : Control
 {
     public float Min;
     public float Max = 1;
     public bool Whole;
-    public bool Interactable = true;
+
+    /// <summary>One that is as wide as the value is large, and one that stands where it ends.</summary>
     public SceneObject? Bar, Knob;
 
     /// <summary>Also when it is set from code.</summary>
@@ -26,5 +27,33 @@ public sealed class Slider : Component
         }
     }
 
+    /// <summary>From 0 to 1.</summary>
+    public float Share => Max > Min ? (value - Min) / (Max - Min) : 0;
+
     public Tween<float> SlideTo(float to, float seconds) => Tween(() => Value, now => Value = now, to, seconds);
+
+    internal override bool Responds => Knob != null;
+
+    protected override void OnCreated() => value = Math.Clamp(value, Min, MathF.Max(Min, Max));
+
+    internal override void Show()
+    {
+        if (Bar?.Place is { } bar) bar.Part = Share;
+        if (Knob?.Place is { } knob) knob.Along = Share;
+    }
+
+    internal override void Press(Vector2 point) => Drag(point);
+    internal override void Drag(Vector2 point)
+    {
+        if (Knob == null) return;
+        var (place, knob) = (Object.Place!, Knob.Place!.Room.X);
+        Value = Min + (Max - Min) * Math.Clamp((point.X - place.Low.X - knob / 2) / MathF.Max(place.Room.X - knob, 1), 0, 1);
+    }
+
+    internal override bool Turn(int steps)
+    {
+        if (Knob == null) return false;
+        Value += steps * (Whole ? 1 : (Max - Min) / 20);
+        return true;
+    }
 }

@@ -1,11 +1,46 @@
 namespace Brindle;
 
 /// <summary>Lets the player type into the text on its object.</summary>
-public sealed class TextInput : Component
+public sealed class TextInput : Control
 {
     public int MaxLength = 32;
+
+    /// <summary>With every letter, and when Enter or a click elsewhere ends the typing.</summary>
     public EventList<string> OnChanged, OnDone;
 
     /// <summary>Whether the player is typing into it now.</summary>
-    public bool Typing { get; internal set; }
+    public bool Typing { get; private set; }
+
+    Text? text;
+    Text Text => text ??= Get<Text>() ?? Object.Add<Text>();
+
+    internal override void Release(bool over) => Typing |= over;
+
+    internal void Finish()
+    {
+        if (!Typing) return;
+        Typing = false;
+        OnDone.Raise(Text.Value);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Typing) return;
+        var value = Text.Value;
+        if (Input.Pressed(Key.Back) && value.Length > 0) value = value[..^1];
+        value += new string([.. Input.Text.Where(letter => !char.IsControl(letter))]);
+        if (value.Length > MaxLength) value = value[..MaxLength];
+        if (value != Text.Value)
+        {
+            Text.Value = value;
+            OnChanged.Raise(value);
+        }
+        if (Input.Pressed(Key.Enter)) Finish();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Finish();
+    }
 }

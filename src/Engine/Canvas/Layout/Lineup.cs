@@ -7,7 +7,7 @@ public enum Across { Start, Center, End, Fill, Base }
 
 /// <summary>Puts the elements below its object one after the other. Switched off, it leaves them where they are.</summary>
 [Short("lineup")]
-public sealed class Lineup : Component
+public sealed class Lineup : CanvasPart
 {
     public Direction Direction;
     public float Gap = 8;

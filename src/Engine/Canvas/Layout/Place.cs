@@ -2,10 +2,10 @@ namespace Brindle;
 
 /// <summary>
 /// Where an element stands within the one above it. Its object's local place follows from it; when that is moved instead, as by
-/// a tween, this follows. An object without one that shows something gets it by itself.
+/// a tween, this follows. An object on a canvas without one gets it by itself.
 /// </summary>
 [Short("place")]
-public sealed class Place : Component
+public sealed partial class Place : Component
 {
     public Anchor Anchor = Anchor.Center;
 
@@ -26,8 +26,16 @@ public sealed class Place : Component
     public bool Free;
 
     /// <summary>Its true size after the last layout.</summary>
-    public Vector2 Room { get; internal set; }
+    public Vector2 Room { get; private set; }
 
     public Tween<Vector2> GlideTo(Vector2 at, float seconds) => Tween(() => At, value => At = value, at, seconds);
     public Tween<Vector2> SizeTo(Vector2 size, float seconds) => Tween(() => Size, value => Size = value, size, seconds);
+
+    protected override void OnCreated()
+    {
+        Object.Place = this;
+        told = At;
+    }
+
+    protected override void OnDestroyed() => Object.Place = null;
 }

@@ -5,11 +5,33 @@ public sealed class Typewriter : Component
 {
     public float LettersPerSecond = 40;
 
-    /// <summary>Also for an empty text.</summary>
+    /// <summary>Also for an empty text, but never within the call that shows it.</summary>
     public EventList OnShown;
 
-    public void Show(string text) { }
+    Text? text;
+    float shown;
+    bool busy;
+
+    public void Show(string value)
+    {
+        text ??= Get<Text>() ?? Object.Add<Text>();
+        (text.Value, text.Shown, shown, busy) = (value, 0, 0, true);
+    }
 
     /// <summary>Shows the rest at once.</summary>
-    public void Skip() { }
+    public void Skip() => shown = float.PositiveInfinity;
+
+    protected override void OnFrame()
+    {
+        if (!busy) return;
+        shown += LettersPerSecond * Time.Delta;
+        if (shown < text!.Value.Length)                 // tags count as well: it only takes a moment longer
+        {
+            text.Shown = (int)shown;
+            return;
+        }
+        text.Shown = -1;
+        busy = false;
+        OnShown.Raise();
+    }
 }

@@ -1,17 +1,43 @@
 using System.Diagnostics.CodeAnalysis;
 namespace Brindle;
 
-/// <summary>A face and size of letters, named in the styles: "body", "title"...</summary>
+/// <summary>A face and size of letters. Styles name them: "body", "title"...</summary>
 public sealed class Lettering : IParsable<Lettering>
 {
-    public static implicit operator Lettering(string name) => Parse(name);
+    /// <summary>One of Inter's: "Regular", "Medium", "SemiBold", "Bold"...</summary>
+    public string Face = "SemiBold";
+
+    /// <summary>In units.</summary>
+    public float Size = 18;
+
+    /// <summary>Between letters, as a share of the size.</summary>
+    public float Spacing;
+
+    /// <summary>Gives all digits the same width, so that numbers don't jitter while they run.</summary>
+    public bool Even;
+
+    internal const float LineHeight = 1.25f;                // as a share of the size
+
+    internal static readonly Lettering Plain = new();
+    internal static Lettering Body => Styles.Now.Letterings.GetValueOrDefault("body", Plain);
+
+    public static implicit operator Lettering(string name)
+    {
+        if (TryParse(name, null, out var lettering)) return lettering;
+        Log.Error(Missing(name));
+        return Plain;
+    }
 
     public static Lettering Parse(string name, IFormatProvider? provider = null) =>
-        TryParse(name, provider, out var lettering) ? lettering : throw new FormatException($"There is no lettering '{name}'.");
+        TryParse(name, provider, out var lettering) ? lettering : throw new FormatException(Missing(name));
 
+    /// <summary>A game without styles has them all, and all are plain.</summary>
     public static bool TryParse([NotNullWhen(true)] string? name, IFormatProvider? provider, [MaybeNullWhen(false)] out Lettering lettering)
     {
-        lettering = new();
-        return name != null;
+        var known = Styles.Now.Letterings;
+        lettering = name == null ? null : known.Count == 0 ? Plain : known.GetValueOrDefault(name);
+        return lettering != null;
     }
+
+    static string Missing(string name) => $"there is no lettering '{name}'{Nearest.Hint(name, Styles.Now.Letterings.Keys)}";
 }

@@ -1,0 +1,36 @@
+namespace Brindle;
+
+/// <summary>A picture for the canvas: an icon made of shapes, a look from the styles, or a model seen by a camera of its own.</summary>
+public sealed class Sprite : Asset
+{
+    /// <summary>From back to front, on a field of 64 x 64.</summary>
+    public List<Layer> Layers = [];
+    public Look? Look;
+    public ModelAsset? Model;
+
+    /// <summary>From where a model is seen, in degrees: its turn, and from how high.</summary>
+    public float Turn = 24, Above = 9;
+
+    /// <summary>As it was drawn, in units.</summary>
+    public Vector2 Size = new(64, 64);
+
+    internal const float Field = 64;
+
+    /// <summary>Whether it takes the colour of the text beside it.</summary>
+    internal bool IsInk => Layers.Exists(layer => layer.IsInk);
+
+    /// <summary>Its layers as a square picture, red, green, blue and alpha, with the colours multiplied by the alpha.</summary>
+    internal byte[] Draw(int pixels)
+    {
+        var picture = new byte[pixels * pixels * 4];
+        for (var i = 0; i < pixels * pixels; i++)
+        {
+            var point = new Vector2(i % pixels + .5f, i / pixels + .5f) * Field / pixels;
+            var color = Vector4.Zero;
+            foreach (var layer in Layers) color = layer.Over(color, point, pixels / Field);
+            color = Vector4.Clamp(color, default, Vector4.One) * 255 + new Vector4(.5f);
+            (picture[i * 4], picture[i * 4 + 1], picture[i * 4 + 2], picture[i * 4 + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
+        }
+        return picture;
+    }
+}
