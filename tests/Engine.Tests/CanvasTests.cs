@@ -68,7 +68,7 @@ public class CanvasTests
         Named("A").MoveLocalTo(new(-50, 200, 0), .5f);
         Play.Frame(40);
         Assert.Equal((25, 95, 35, 105), Edges("Free"));
-        Assert.Equal(new(30, -260), Named("Free").Get<Place>()!.At + new Vector2(0, 5));
+        Assert.Equal(new(30, -255), Named("Free").Get<Place>()!.At);
         Assert.Equal((-100, 195, 0, 205), Edges("A"));
 
         Named("A").Index = 1;

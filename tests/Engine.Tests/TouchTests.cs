@@ -66,12 +66,12 @@ public class TouchTests
     }
 
     [Theory]
-    [InlineData("\"button\": { \"Interactable\": false }")]
-    [InlineData("\"group\": { \"Interactable\": false }")]
-    [InlineData("\"active\": false")]
-    public void What_is_switched_off_cant_be_clicked(string off)
+    [InlineData("", ", \"Interactable\": false")]
+    [InlineData(", \"group\": { \"Interactable\": false }", "")]
+    [InlineData(", \"active\": false", "")]
+    public void What_is_switched_off_cant_be_clicked(string item, string button)
     {
-        Show(Button("It").TrimEnd().TrimEnd('}') + $", {off} }}");
+        Show(Button("It", button).TrimEnd()[..^1] + item + "}");
         Click();
         Tap(Key.Right);
         Tap(Key.Enter);
@@ -143,6 +143,8 @@ public class TouchTests
         Click(0, 30);                                       // A stands from 75 down to -25
         Click(0, -50);
         Click(0, -100);                                     // still B, but cut off
+        Input.MoveTo(default);
+        Play.Frame();
         Input.Turn(-100);
         Play.Frame(60);
         Click(0, -50);
@@ -179,15 +181,16 @@ public class TouchTests
     public void Links_in_a_text_are_found_and_clicked()
     {
         Show("""
-            "Terms": { "text": { "Value": "Read the <link=\"terms\">terms of use</link>\nor <link=\"out\">leave</link>", "OnLink": "Target.Either" }, "Target": {} }
+            "Terms": { "text": "Read the <link=\"terms\">terms of use</link>\nor <link=\"out\">leave</link>" }
             """);
         var text = Scenes.First<Text>()!;
+        text.OnLink += Log.Say;
         Assert.Null(text.LinkAt(new(-80, 10)));
         Assert.Equal("terms", text.LinkAt(new(40, 10)));
         Click(40, 10);
         Click(10, -10);
         Click(-80, 10);
-        Assert.Equal(["text terms ", "text out "], Play.Heard());
+        Assert.Equal(["terms", "out"], Play.Heard());
     }
 
     [Fact]

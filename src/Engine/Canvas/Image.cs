@@ -3,12 +3,12 @@ namespace Brindle;
 /// <summary>From where to where an image fills up. Around begins at the top and goes as the clock does.</summary>
 public enum FillWay { Right, Left, Up, Down, Around }
 
-/// <summary>Shows a sprite, a look such as "panel", or what a camera sees; with none of them, a plain surface.</summary>
-[Short("image")]
+/// <summary>Shows a look such as "panel", a sprite upon it, or what a camera sees; with none of them, a plain surface.</summary>
+[Short("image"), Short("icon", nameof(Sprite))]
 public sealed class Image : Element
 {
-    public Sprite? Sprite;
     public Look? Look;
+    public Sprite? Sprite;
 
     /// <summary>How much of it is shown, from 0 to 1.</summary>
     public float Fill = 1;

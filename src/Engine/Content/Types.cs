@@ -14,15 +14,15 @@ static class Types
         .GroupBy(type => type.Name).ToDictionary(types => types.Key, types => types.ToArray());
 
     /// <summary>Short keys for components: "model" stands for Model.</summary>
-    static readonly Dictionary<string, Type> shorts = All
-        .Where(type => type.GetCustomAttribute<ShortAttribute>() != null)
-        .ToDictionary(type => type.GetCustomAttribute<ShortAttribute>()!.Key);
+    static readonly Dictionary<string, (Type Type, string? Field)> shorts = All
+        .SelectMany(type => type.GetCustomAttributes<ShortAttribute>().Select(mark => (mark.Key, type, mark.Field)))
+        .ToDictionary(entry => entry.Key, entry => (entry.type, entry.Field));
 
     public static bool IsOurs(Type type) => assemblies.Contains(type.Assembly);
 
     public static Type Find(Data name, Type kind)
     {
-        if (shorts.TryGetValue(name.Text, out var type) && type.IsSubclassOf(kind)) return type;
+        if (shorts.TryGetValue(name.Text, out var entry) && entry.Type.IsSubclassOf(kind)) return entry.Type;
         if (named.TryGetValue(name.Text, out var types))
         {
             if (types.Length > 1) throw new ContentException(name, $"{name} may be {string.Join(" or ", types.Select(type => type.FullName))}: rename one");
@@ -31,6 +31,9 @@ static class Types
         var known = named.Where(pair => pair.Value[0].IsSubclassOf(kind)).Select(pair => pair.Key);
         throw new ContentException(name, $"no {kind.Name.ToLower()} is called {name}" + Nearest.Hint(name.Text, known.Concat(shorts.Keys)));
     }
+
+    /// <summary>Which field a short key sets; null for the first.</summary>
+    public static string? PlainField(Data key) => shorts.GetValueOrDefault(key.Text).Field;
 
     /// <summary>The program's own assemblies: all beside it that have its first name, whether its code refers to them or not.</summary>
     static HashSet<Assembly> Assemblies()

@@ -59,12 +59,13 @@ public sealed partial class Place
     {
         Room = size;
         var now = new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y);
+        var stays = ReferenceEquals(under, Object.Parent);
         if (inLine)
         {
             // The row decides, but only when it changes: in between, tweens may have their way.
-            if (ReferenceEquals(under, Object.Parent) && from == point && told == At) return;
+            if (stays && from == point && told == At) return;
         }
-        else if (told == At && now != stood) At = now - point;      // its object was moved
+        else if (told == At && (now != stood || !stays && under is not null)) At = now - point;      // its object was moved
         (under, from, told) = (Object.Parent, point, At);
         stood = point + At;
         if (now != stood) Object.LocalPosition = new(stood, Object.LocalPosition.Z);
