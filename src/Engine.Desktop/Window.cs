@@ -49,6 +49,7 @@ public static class Window
             Raylib.PollInputEvents();
             return;
         }
+        Canvas.Size = new(Canvas.Height * Raylib.GetScreenWidth() / Raylib.GetScreenHeight(), Canvas.Height);
         controls.Read();
         Loop.Frame();
         if (options.Picture is { } file && Time.Real >= options.After && Loop.Running)

@@ -70,6 +70,6 @@ sealed class Controls
         Input.Turn(Raylib.GetMouseWheelMove());
         if (captured) return;
         var (size, at) = (new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()), Raylib.GetMousePosition());
-        Input.MoveTo(new Vector2(at.X - size.X / 2, size.Y / 2 - at.Y) * (720 / size.Y));
+        Input.MoveTo(new Vector2(at.X - size.X / 2, size.Y / 2 - at.Y) * (Canvas.Height / size.Y));
     }
 }
