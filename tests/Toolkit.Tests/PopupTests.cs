@@ -1,0 +1,112 @@
+using Brindle.Toolkit;
+namespace Brindle.Tests;
+
+public class PopupTests
+{
+    const string Popup = """
+        { "BWK_UIElement": { "texts": ["Title", "Price"], "buttons": "Buy", "closeButtons": "Close", "askForCloseConfirmation": true,
+            "confirmationTemplateName": "popups/Sure", "confirmationTexts": "Really?",
+            "OpenAnimation": { "slide": true, "fade": true, "delay": 0.5 }, "CloseAnimation": { "zoom": true } },
+          "children": { "Title": { "text": "" }, "Price": { "text": "" }, "Buy": { "button": true }, "Close": { "button": true } } }
+        """;
+    const string Sure = """
+        { "BWK_UIElement": { "texts": "Question", "buttons": ["Yes", "No"] }, "children": { "Question": { "text": "" }, "Yes": { "button": true }, "No": { "button": true } } }
+        """;
+
+    static BWK_UIManager Start(string manager = "{}")
+    {
+        Play.Start($$"""{ "Screen": { "canvas": 0, "Diary": {}, "BWK_UIManager": {{manager}} } }""", files: [
+            ("templates/popups/Node", Popup), ("templates/popups/Sure", Sure), ("templates/notices/Hint", """{ "BWK_UIElement": { "uiType": "TextBox", "texts": "" }, "text": "" }""")]);
+        Play.Frame();
+        return Scenes.Only<BWK_UIManager>()!;
+    }
+
+    static BWK_UIElement Spawn(BWK_UIManager manager, params List<Action?> actions)
+    {
+        manager.SpawnPopupWithName(("popups/Node", null, new(40, 0, 0), true), (["Health", "300"], [], actions));
+        return BWK_UISpawner.GetspawnedUIsWithTag("Popup")[^1];
+    }
+
+    static void Click(BWK_UIElement element, string button) => element.Object.Find(button)!.Get<Button>()!.Click();
+
+    [Fact]
+    public void A_popup_comes_filled_and_goes_when_the_player_agrees()
+    {
+        var bought = 0;
+        var popup = Spawn(Start(), () => bought++);
+        Click(popup, "Buy");
+        Assert.Equal(("300", 1), (popup.texts[1].Value, bought));
+
+        var (place, group) = (popup.Get<Place>()!, popup.Get<CanvasGroup>()!);
+        Play.Frame(25);
+        Assert.Equal((new(40, -720), 0, false), (place.At, group.Alpha, group.Interactable));
+        Play.Frame(35);
+        Assert.Equal((new(40, 0), 1, true), (place.At, group.Alpha, group.Interactable));
+
+        Click(popup, "Close");
+        var question = popup.Object.Children[^1].Get<BWK_UIElement>()!;
+        Assert.Equal("Really?", question.texts[0].Value);
+        Click(question, "No");
+        Play.Frame(60);
+        Assert.True(question == null && popup.IsOpen);
+
+        Click(popup, "Close");
+        Click(popup.Object.Children[^1].Get<BWK_UIElement>()!, "Yes");
+        Play.Frame(10);
+        Assert.InRange(popup.Object.LocalScale.X, .1f, .9f);
+        Play.Frame(30);
+        Assert.True(popup == null);
+        Assert.Empty(BWK_UISpawner.GetAllspawnedUIs());
+    }
+
+    [Fact]
+    public void A_popup_that_is_opened_while_it_closes_stays()
+    {
+        var popup = Spawn(Start());
+        Play.Frame(70);
+        popup.ForceClose();
+        Play.Frame(10);
+        popup.Open();
+        Play.Frame(70);
+        Assert.Equal((true, Vector3.One, 1), (popup.Object.Active, popup.Object.LocalScale, popup.Get<CanvasGroup>()!.Alpha));
+
+        popup.ForceClose();
+        Play.Frame(40);
+        Assert.False(popup.Object.Active);
+        BWK_UISpawner.Destroy(popup);
+        Play.Frame();
+        Assert.True(popup == null);
+    }
+
+    [Theory]
+    [InlineData("{ 'maxTextBoxLimit': 2 }", 2)]
+    [InlineData("{ 'poolTextBoxes': true, 'textBoxTemplates': 'notices/Hint', 'textBoxPoolSize': 2 }", 2)]
+    [InlineData("{ 'poolTextBoxes': true, 'expandPoolSize': true }", 3)]
+    public void Notices_go_by_themselves_and_leave_room_for_others(string manager, int most)
+    {
+        var screen = Start(manager.Replace('\'', '"'));
+        for (var round = 0; round < 3; round++)
+        {
+            for (var i = 0; i < 3; i++) screen.SpawnTextboxWithName(("notices/Hint", null, default), (["Reload!"], []), 1);
+            Assert.Equal(most, Scenes.All<BWK_UIElement>().Count(notice => notice.texts[0].Value == "Reload!"));
+            Assert.Equal(3 - most, Play.Heard().Count(line => line == "Max TextBox limit reached"));
+            Play.Frame(61);
+            Assert.Empty(Scenes.All<BWK_UIElement>());
+        }
+    }
+
+    [Fact]
+    public void Higher_popups_stand_before_lower_ones_and_new_ones_before_old_ones()
+    {
+        var screen = Start();
+        var first = Spawn(screen);
+        var second = Spawn(screen);
+        Assert.Equal([first.Object, second.Object], screen.Object.Children);
+        first.order = 1;
+        var third = Spawn(screen);
+        Assert.Equal([second.Object, third.Object, first.Object], screen.Object.Children);
+
+        screen.SpawnPopupWithName(("popups/Nowhere", null, default, true), ([], [], []));
+        Assert.Equal(["ERROR Prefab not found: popups/Nowhere"], Play.Heard());
+    }
+}
