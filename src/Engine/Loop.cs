@@ -11,9 +11,6 @@ public static class Loop
     public static bool Paused { get; private set; }
     public static bool Focused { get; private set; } = true;
 
-    /// <summary>Here physics joins: called once per physics step, after the components' own.</summary>
-    public static Action? Simulate;
-
     /// <summary>Here layout and drawing join: called once per frame.</summary>
     public static Action? Draw;
 
@@ -43,7 +40,7 @@ public static class Loop
         while (Time.NextStep())
         {
             Life.Now.Steps.Run();               // OnStep
-            Simulate?.Invoke();                 // contacts and triggers
+            Simulation.Now.Step();              // contacts and triggers
             Routines.Resume(Moment.Step);
             Life.Now.Start();
         }

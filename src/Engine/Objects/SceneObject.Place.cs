@@ -7,6 +7,10 @@ public sealed partial class SceneObject
     Matrix4x4 world;
     bool placed;                                        // whether the matrix is up to date
 
+    /// <summary>Told when it moves, and not again before its place in the world was asked for.</summary>
+    internal event Action? OnMoved;
+    internal bool Placed => placed;
+
     public Vector3 LocalPosition { get => localPosition; set { localPosition = value; Moved(); } }
     public Quaternion LocalRotation { get => localRotation; set { localRotation = value; Moved(); } }
     public Vector3 LocalScale { get => localScale; set { localScale = value; Moved(); } }
@@ -53,6 +57,7 @@ public sealed partial class SceneObject
     {
         if (!placed) return;                            // then nothing below is up to date either
         placed = false;
+        OnMoved?.Invoke();
         foreach (var child in children) child.Moved();
     }
 }

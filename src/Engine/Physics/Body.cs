@@ -1,27 +1,64 @@
+using Jitter2.LinearMath;
 namespace Brindle;
 
+/// <summary>
+/// A force lasts for one physics step, an impulse acts at once; the other two are their like for which the mass doesn't matter:
+/// a change of velocity per second, and a change of velocity.
+/// </summary>
 public enum Push { Force, Acceleration, Impulse, Velocity }
 
 [Flags]
 public enum Fixed { None = 0, MoveX = 1, MoveY = 2, MoveZ = 4, Move = 7, TurnX = 8, TurnY = 16, TurnZ = 32, Turn = 56, All = 63 }
 
 /// <summary>Lets its object be moved by forces, with all colliders on it and below it. Kinematic bodies are moved by others.</summary>
-public sealed class Body : Component
+public sealed partial class Body : Component
 {
     public float Mass = 1;
     public bool Kinematic;
     public bool Gravity = true;
+
+    /// <summary>The share of its speed that it loses per second.</summary>
     public float Drag;
     public float AngularDrag = .05f;
+
+    /// <summary>The world's axes along which and about which nothing moves it.</summary>
     public Fixed Fixed;
 
-    public Vector3 Velocity { get; set; }
-    public Vector3 AngularVelocity { get; set; }
+    public Vector3 Velocity
+    {
+        get => rigid?.Velocity ?? default(JVector);
+        set { if (Ready() is { } ready) ready.Velocity = value; }
+    }
 
-    public void Add(Vector3 force, Push how = Push.Force) { }
-    public void AddAt(Vector3 force, Vector3 point, Push how = Push.Force) { }
-    public void Twist(Vector3 torque, Push how = Push.Force) { }
+    /// <summary>Degrees per second about the world's axes.</summary>
+    public Vector3 AngularVelocity
+    {
+        get => (rigid?.AngularVelocity ?? default) * (180 / MathF.PI);
+        set { if (Ready() is { } ready) ready.AngularVelocity = value * (MathF.PI / 180); }
+    }
+
+    public void Add(Vector3 force, Push how = Push.Force) => Ready()?.ApplyImpulse(force * Impulse(how));
+    public void AddAt(Vector3 force, Vector3 point, Push how = Push.Force) => Ready()?.ApplyImpulse(force * Impulse(how), point);
+
+    public void Twist(Vector3 torque, Push how = Push.Force)
+    {
+        if (Ready() is not { } ready) return;
+        JVector turn = torque * (how is Push.Force or Push.Acceleration ? (float)Time.Step : 1);
+        ready.AngularVelocity += how is Push.Force or Push.Impulse ? JVector.Transform(turn, ready.Data.InverseInertiaWorld) : turn;
+    }
 
     /// <summary>Pushes away from a point, less the farther it is; the lift moves the point down, so that things fly up.</summary>
-    public void Explode(float strength, Vector3 centre, float radius, float lift = 0, Push how = Push.Impulse) { }
+    public void Explode(float strength, Vector3 centre, float radius, float lift = 0, Push how = Push.Impulse)
+    {
+        if (Ready() is not { } ready) return;
+        Vector3 middle = ready.Position;
+        var share = 1 - Vector3.Distance(middle, centre) / radius;
+        var way = middle - centre + Vector3.UnitY * lift;
+        if (share <= 0 || way == default) return;
+        var struck = Vector3.Lerp(middle, centre, MathF.Min(size / 2 / Vector3.Distance(middle, centre), 1));
+        AddAt(Vector3.Normalize(way) * strength * share, struck, how);
+    }
+
+    /// <summary>The impulse that a push of one makes.</summary>
+    float Impulse(Push how) => how switch { Push.Force => (float)Time.Step, Push.Impulse => 1, Push.Acceleration => Mass * (float)Time.Step, _ => Mass };
 }

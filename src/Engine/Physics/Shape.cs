@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using Jitter2.Collision.Shapes;
 namespace Brindle;
 
 public enum ShapeKind { Box, Sphere, Capsule, Cylinder }
@@ -20,4 +21,26 @@ public readonly record struct Shape(ShapeKind Kind, Vector3 Size) : IParsable<Sh
         shape = new(kind, new(sizes[0], sizes[1], sizes[2]));
         return true;
     }
+
+    internal float Height => Kind switch { ShapeKind.Box => Size.Y, ShapeKind.Sphere => Size.X * 2, _ => Size.Y };
+
+    /// <summary>The radius of a ball around it.</summary>
+    internal float Reach(Vector3 scale) => Kind switch
+    {
+        ShapeKind.Box => (Size * scale).Length() / 2,
+        ShapeKind.Sphere => Radius(scale),
+        ShapeKind.Capsule => MathF.Max(Size.Y * scale.Y / 2, Radius(scale)),
+        _ => new Vector2(Radius(scale), Size.Y * scale.Y / 2).Length(),
+    };
+
+    internal RigidBodyShape Form(Vector3 scale) => Kind switch
+    {
+        ShapeKind.Box => new BoxShape(Vector3.Max(Size * scale, new(1e-3f))),
+        ShapeKind.Sphere => new SphereShape(Radius(scale)),
+        ShapeKind.Capsule => new CapsuleShape(Radius(scale), MathF.Max(Size.Y * scale.Y - Radius(scale) * 2, 0)),
+        _ => new CylinderShape(MathF.Max(Size.Y * scale.Y, 1e-3f), Radius(scale)),
+    };
+
+    /// <summary>Round things stay round.</summary>
+    float Radius(Vector3 scale) => MathF.Max(Size.X * (Kind == ShapeKind.Sphere ? MathF.Max(MathF.Max(scale.X, scale.Y), scale.Z) : MathF.Max(scale.X, scale.Z)), 1e-3f);
 }

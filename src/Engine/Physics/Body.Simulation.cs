@@ -1,0 +1,141 @@
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+namespace Brindle;
+
+public sealed partial class Body
+{
+    readonly record struct Settings(float Mass, bool Gravity, float Drag, float AngularDrag, Fixed Fixed);
+
+    internal const float Friction = .5f;
+
+    Settings settings;                                  // as the simulation knows them
+    RigidBody? rigid;                                   // while forces move it
+    internal Vector3 Pivot;                                      // its object's place, seen from its middle
+    float size;
+    bool stale;                                         // its parts have changed
+
+    internal readonly List<Collider> Parts = [];
+
+    /// <summary>Counts how often it was put together.</summary>
+    internal int Builds { get; private set; }
+
+    /// <summary>Bodies of the same family pass through each other; 0 is none.</summary>
+    internal int Family;
+
+    /// <summary>Whether forces move it.</summary>
+    internal bool Free => rigid != null;
+    internal RigidBody? Rigid => rigid;
+
+    protected override void OnEnabled()
+    {
+        Simulation.Now.Bodies.Add(this);
+        Object.OnMoved += Change;
+        Regroup(Object);
+        Adjust();
+    }
+
+    protected override void OnDisabled()
+    {
+        Simulation.Now.Bodies.Remove(this);
+        Object.OnMoved -= Change;
+        Adjust();
+        Regroup(Object);
+    }
+
+    /// <summary>Colliders find their bodies by themselves.</summary>
+    static void Regroup(SceneObject item)
+    {
+        foreach (var component in item.Components)
+            if (component is Collider { Running: true } collider) collider.LookAgain();
+        foreach (var child in item.Children) Regroup(child);
+    }
+
+    /// <summary>Its parts or its place have changed.</summary>
+    internal void Change()
+    {
+        if (stale || !Free || Simulation.Now.Following) return;
+        stale = true;
+        Simulation.Now.Changed.Add(this);
+    }
+
+    /// <summary>Itself in the simulation, up to date; null while no forces move it.</summary>
+    RigidBody? Ready()
+    {
+        Adjust();
+        if (Free) Simulation.Now.Settle();
+        return rigid;
+    }
+
+    /// <summary>Takes over what was changed in the fields.</summary>
+    internal void Adjust()
+    {
+        if (Free != (Running && !Kinematic))
+        {
+            if (Free) Simulation.Now.World.Remove(rigid!);
+            rigid = Free ? null : Simulation.Now.World.CreateRigidBody();
+            settings = default;
+            Change();
+            Regroup(Object);
+            Simulation.Now.Rejoin();
+        }
+        var wanted = new Settings(Mass, Gravity, Drag, AngularDrag, Fixed);
+        if (rigid == null || settings == wanted) return;
+        if (settings.Mass != Mass) Change();
+        settings = wanted;
+        rigid.AffectedByGravity = Gravity;
+        rigid.Damping = (PerStep(Drag), PerStep(AngularDrag));
+        rigid.AllowedMotion = MotionAxes.All & ~(MotionAxes)Fixed;
+
+        static float PerStep(float drag) => Math.Clamp(drag * (float)Time.Step, 0, 1);
+    }
+
+    /// <summary>Puts itself together from its parts, where its object is.</summary>
+    internal void Build()
+    {
+        stale = false;
+        if (rigid == null) return;
+        rigid.ClearShapes(MassInertiaUpdateMode.Preserve);
+        var turn = Object.Rotation;
+        var middle = Middle();
+        (rigid.Position, rigid.Orientation, rigid.Friction) = (middle, turn, Friction);
+        (Pivot, size) = (Vector3.Transform(Object.Position - middle, Quaternion.Inverse(turn)), .1f);
+        foreach (var part in Parts)
+        {
+            var offset = Vector3.Transform(part.Middle - middle, Quaternion.Inverse(turn));
+            part.Solid = new(part, Place(part.Form, offset, Quaternion.Inverse(turn) * part.Turn));
+            rigid.AddShape(part.Solid, MassInertiaUpdateMode.Preserve);
+            size = MathF.Max(size, part.Reach);
+        }
+        rigid.SetMassInertia(MathF.Max(Mass, 1e-3f));
+        Simulation.Now.Rejoin();
+        Builds++;
+    }
+
+    /// <summary>Its middle of mass, as if it were the same stuff all through.</summary>
+    Vector3 Middle()
+    {
+        var (sum, volume) = (Vector3.Zero, 0f);
+        foreach (var part in Parts)
+        {
+            part.Form.CalculateMassInertia(out _, out _, out var share);
+            (sum, volume) = (sum + part.Middle * share, volume + share);
+        }
+        return volume > 0 ? sum / volume : Object.Position;
+    }
+
+    static RigidBodyShape Place(RigidBodyShape form, Vector3 offset, Quaternion turn) =>
+        offset.LengthSquared() < 1e-8f && MathF.Abs(turn.W) > .99999f ? form : new TransformedShape(form, offset, JMatrix.CreateFromQuaternion(turn));
+
+    /// <summary>Takes its object along if forces moved it, or back if something above it has moved.</summary>
+    internal bool Follow(bool moved)
+    {
+        if (rigid == null || !(moved && rigid.IsActive) && Object.Placed) return false;
+        Quaternion turn = rigid.Orientation;
+        Object.Position = rigid.Position + Vector3.Transform(Pivot, turn);
+        Object.Rotation = turn;
+        _ = Object.World;                               // asked for, so that the next move is noticed
+        foreach (var part in Parts) part.Measure();
+        return true;
+    }
+}

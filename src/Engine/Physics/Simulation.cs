@@ -1,0 +1,160 @@
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Dynamics;
+namespace Brindle;
+
+/// <summary>
+/// All that physics knows of a run. Colliders leave word when something about them changes; whoever asks or steps settles that
+/// first. What stands and what forces move is in the library's world. People's parts, which move in every frame, cost too much
+/// there: they are in a plain list, as zones are.
+/// </summary>
+sealed partial class Simulation : IBroadPhaseFilter
+{
+    static readonly PerRun<Simulation> now = new(() => new());
+    public static Simulation Now => now.Value;
+
+    public readonly World World = new() { SolveMode = SolveMode.Deterministic, SubstepCount = 2 };
+    public readonly List<Collider> Unsettled = [], Zones = [];
+
+    /// <summary>Colliders that something moves: those that zones notice.</summary>
+    public readonly List<Collider> Movers = [];
+    public readonly List<Body> Bodies = [], Changed = [];
+
+    readonly List<Joint> joints = [];
+    readonly HashSet<(int, int)> ignored = [];
+    readonly Touches touches = new();
+    int families;
+    bool stirred;                                       // something may have to wake up
+    bool loose;                                         // joints may have to take hold
+
+    Simulation()
+    {
+        World.BroadPhaseFilter = this;
+        wanted = proxy => asked.Has(((Solid)proxy).Owner.Object.Layer);
+    }
+
+    /// <summary>While bodies take their objects along.</summary>
+    public bool Following { get; private set; }
+
+    public void Step()
+    {
+        foreach (var body in Bodies) body.Adjust();
+        Settle();
+        if (loose) Hold();
+        if (stirred || Bodies.Exists(body => body.Rigid is { IsActive: true }))
+        {
+            stirred = false;
+            World.Step((float)Time.Step, multiThread: false);
+            Follow();
+        }
+        touches.Run(this);
+    }
+
+    /// <summary>Objects that stand below others are put right after those.</summary>
+    void Follow()
+    {
+        Following = true;
+        for (var (first, more) = (true, true); more; first = false)
+        {
+            more = false;
+            foreach (var body in Bodies) more |= body.Follow(first);
+        }
+        Following = false;
+    }
+
+    // ---- Colliders
+
+    public void Settle()
+    {
+        for (var i = 0; i < Unsettled.Count; i++) Unsettled[i].Settle();
+        Unsettled.Clear();
+        foreach (var body in Changed) body.Build();
+        Changed.Clear();
+    }
+
+    public void Add(Collider item)
+    {
+        var (role, body, mover) = item.Station;
+        if (role == Role.Zone) Zones.Add(item);
+        else if (mover is not null) Movers.Add(item);
+        if (role == Role.Part)
+        {
+            body!.Parts.Add(item);
+            body.Change();
+            return;                                     // the body gives it its shape
+        }
+        item.Solid = new(item, item.Form);
+        if (role != Role.Thing) return;
+        var stand = item.Stand = World.CreateRigidBody();
+        (stand.MotionType, stand.Friction, stand.Position, stand.Orientation) = (MotionType.Static, Body.Friction, item.Middle, item.Turn);
+        stand.AddShape(item.Solid, MassInertiaUpdateMode.Preserve);
+        stirred = true;
+    }
+
+    public void Move(Collider item)
+    {
+        if (item.Station.Role == Role.Part) item.Station.Body!.Change();
+        if (item.Stand is not { } stand) return;
+        if ((Vector3)stand.Position != item.Middle) stand.Position = item.Middle;
+        if ((Quaternion)stand.Orientation != item.Turn) stand.Orientation = item.Turn;
+        stirred = true;
+    }
+
+    public void Remove(Collider item)
+    {
+        var (role, body, mover) = item.Station;
+        if (role == Role.Zone) Zones.Remove(item);
+        else if (mover is not null) Movers.Remove(item);
+        if (role == Role.Part)
+        {
+            body!.Parts.Remove(item);
+            body.Change();
+        }
+        if (item.Stand is not { } stand) return;
+        World.Remove(stand);
+        stirred = true;
+    }
+
+    // ---- Joints, and who passes through whom
+
+    public void Add(Joint joint, Body upper, Body lower)
+    {
+        joints.Add(joint);
+        loose = true;
+        if (upper.Family == 0) upper.Family = lower.Family != 0 ? lower.Family : ++families;
+        if (lower.Family == upper.Family) return;
+        var joining = lower.Family;
+        lower.Family = upper.Family;
+        if (joining == 0) return;
+        foreach (var body in Bodies)
+            if (body.Family == joining) body.Family = upper.Family;
+    }
+
+    public void Remove(Joint joint) => joints.Remove(joint);
+
+    /// <summary>Joints look again whether they hold.</summary>
+    public void Rejoin() => loose = true;
+
+    void Hold()
+    {
+        loose = false;
+        joints.RemoveAll(joint => joint.Over);
+        foreach (var joint in joints) joint.Hold();
+    }
+
+    public void Ignore(Collider one, Collider other)
+    {
+        ignored.Add((one.Number, other.Number));
+        ignored.Add((other.Number, one.Number));
+        if (one.Solid is { } a && other.Solid is { } b && World.GetArbiter(Math.Min(a.ShapeId, b.ShapeId), Math.Max(a.ShapeId, b.ShapeId), out var contact))
+            World.Remove(contact);
+    }
+
+    public bool Ignores(Collider one, Collider other) => ignored.Count > 0 && ignored.Contains((one.Number, other.Number));
+
+    public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)
+    {
+        var (one, other) = (((Solid)a).Owner, ((Solid)b).Owner);
+        return !(one.Station.Body is { Family: > 0 } body && body.Family == other.Station.Body?.Family) && !Ignores(one, other);
+    }
+}
