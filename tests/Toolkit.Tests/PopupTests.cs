@@ -7,10 +7,10 @@ public class PopupTests
         { "BWK_UIElement": { "texts": ["Title", "Price"], "buttons": "Buy", "closeButtons": "Close", "askForCloseConfirmation": true,
             "confirmationTemplateName": "popups/Sure", "confirmationTexts": "Really?",
             "OpenAnimation": { "slide": true, "fade": true, "delay": 0.5 }, "CloseAnimation": { "zoom": true } },
-          "children": { "Title": { "text": "" }, "Price": { "text": "" }, "Buy": { "button": true }, "Close": { "button": true } } }
+          "children": { "Title": { "text": "" }, "Price": { "text": "" }, "Buy": { "button": {} }, "Close": { "button": {} } } }
         """;
     const string Sure = """
-        { "BWK_UIElement": { "texts": "Question", "buttons": ["Yes", "No"] }, "children": { "Question": { "text": "" }, "Yes": { "button": true }, "No": { "button": true } } }
+        { "BWK_UIElement": { "texts": "Question", "buttons": ["Yes", "No"] }, "children": { "Question": { "text": "" }, "Yes": { "button": {} }, "No": { "button": {} } } }
         """;
 
     static BWK_UIManager Start(string manager = "{}")
@@ -18,6 +18,7 @@ public class PopupTests
         Play.Start($$"""{ "Screen": { "canvas": 0, "Diary": {}, "BWK_UIManager": {{manager}} } }""", files: [
             ("templates/popups/Node", Popup), ("templates/popups/Sure", Sure), ("templates/notices/Hint", """{ "BWK_UIElement": { "uiType": "TextBox", "texts": "" }, "text": "" }""")]);
         Play.Frame();
+        Assert.Empty(Content.Check());
         return Scenes.Only<BWK_UIManager>()!;
     }
 
@@ -108,5 +109,48 @@ public class PopupTests
 
         screen.SpawnPopupWithName(("popups/Nowhere", null, default, true), ([], [], []));
         Assert.Equal(["ERROR Prefab not found: popups/Nowhere"], Play.Heard());
+    }
+
+    const string Menu = """
+        {
+          "Screen": { "canvas": 0, "BWK_UIManager": { "settingsManager": { "settingsUI": "@Menu", "versionTexts": "@Version" } }, "children": {
+            "Version": { "text": "" },
+            "Menu": { "active": false, "BWK_UIElement": { "uiType": "Settings", "closeAction": "Close", "closeButtons": "Back" }, "children": {
+              "Back": { "button": {} },
+              "Sound": { "button": {}, "ButtonSetting": { "name": "Audio", "button": "", "boolValue": true, "enabledGO": "On", "disabledGO": "Off" }, "children": { "On": {}, "Off": {} } },
+              "Loudness": { "slider": {}, "text": "", "SliderSetting": { "name": "Volume", "slider": "", "floatValue": 100, "valueText": "" } },
+              "Music": { "slider": {}, "SliderSetting": { "name": "Volume", "slider": "", "floatValue": 100, "optionalParameter": "MusicVolume" } } } } } }
+        }
+        """;
+
+    [Fact]
+    public void Settings_reach_the_game_at_once_and_again_at_the_next_start()
+    {
+        var saves = Play.Folder("saves");
+        Play.Start(Menu, saves);
+        Play.Frame();
+        var (screen, menu) = (Scenes.Only<BWK_UIManager>()!, Scenes.Only<BWK_UIElement>()!);
+        Assert.Equal((false, 0, 0), (menu.Object.Active, Mixer.Get("GlobalVolume"), Mixer.Get("MusicVolume")));
+
+        screen.SwitchSettings();
+        menu.Object.Find("Loudness")!.Get<Slider>()!.Value = 75;
+        menu.Object.Find("Music")!.Get<Slider>()!.Value = 50;
+        Assert.Equal((-20, -40), (Mixer.Get("GlobalVolume"), Mixer.Get("MusicVolume")));
+        Click(menu, "Sound");
+        Assert.Equal((-80, -40), (Mixer.Get("GlobalVolume"), Mixer.Get("MusicVolume")));
+        Click(menu, "Back");
+        Assert.False(menu.Object.Active);
+        screen.SwitchSettings();
+        Assert.True(menu.Object.Active);
+
+        Play.Start(Menu, saves);
+        Play.Frame();
+        menu = Scenes.Only<BWK_UIElement>()!;
+        Assert.Equal((-80, -40), (Mixer.Get("GlobalVolume"), Mixer.Get("MusicVolume")));
+        Assert.Equal((75, "75", true), (menu.Object.Find("Loudness")!.Get<Slider>()!.Value, menu.Object.Find("Loudness")!.Get<Text>()!.Value, menu.Object.Find("Sound/Off")!.Active));
+        Scenes.Only<BWK_UIManager>()!.OpenSettingsMenu();
+        Click(menu, "Sound");
+        Assert.Equal(-20, Mixer.Get("GlobalVolume"));
+        Assert.Empty(Content.Problems);
     }
 }

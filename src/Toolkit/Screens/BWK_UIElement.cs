@@ -121,6 +121,9 @@ public class BWK_UIElement : Component
         Close();
     }
 
+    /// <summary>Closed from the start.</summary>
+    internal void Hide() => Object.Active = IsOpen = false;
+
     public void CloseTimer(float seconds) => Run(After(seconds, Close));
     public void DestroyTimer(float seconds) => Run(After(seconds, Destroy));
 

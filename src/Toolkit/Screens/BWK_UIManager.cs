@@ -1,7 +1,7 @@
 namespace Brindle.Toolkit;
 
-/// <summary>Shows popups, which the caller fills, and notices, which go by themselves.</summary>
-public sealed class BWK_UIManager : Component
+/// <summary>Shows popups, which the caller fills, notices, which go by themselves, and the settings menu.</summary>
+public sealed partial class BWK_UIManager : Component
 {
     /// <summary>Where pieces stand for which the caller names nothing; without them, its own object.</summary>
     public SceneObject? defaultPopupParent, defaultTextBoxParent;
@@ -23,6 +23,7 @@ public sealed class BWK_UIManager : Component
 
     protected override void OnCreated()
     {
+        settingsManager.Initialize();
         if (!poolTextBoxes) return;
         foreach (var template in textBoxTemplates)
             for (var i = 0; i < textBoxPoolSize; i++) AddToPool(template);
