@@ -1,0 +1,67 @@
+using Raylib_cs;
+namespace Brindle.Desktop;
+
+/// <summary>One large picture for all letters and icons, so that a screen needs few draw calls. It is filled row by row.</summary>
+sealed unsafe class Sheet
+{
+    public const int Side = 2048;
+    const int Margin = 1;                               // keeps neighbours from shining through
+
+    record struct Row(int Y, int Height, int End);
+
+    readonly List<Row> rows = [];
+    int below;
+
+    public Texture2D Picture { get; private set; }
+
+    /// <summary>In the middle of a white spot, for what has no picture.</summary>
+    public Vector2 White { get; private set; }
+
+    public void Load()
+    {
+        var image = Raylib.GenImageColor(Side, Side, Raylib_cs.Color.Blank);
+        Picture = Raylib.LoadTextureFromImage(image);
+        Raylib.UnloadImage(image);
+        Raylib.SetTextureFilter(Picture, TextureFilter.Bilinear);
+        Clear();
+    }
+
+    public void Clear()
+    {
+        rows.Clear();
+        below = 0;
+        var spot = new byte[4 * 4 * 4];
+        Array.Fill(spot, (byte)255);
+        White = Add(4, 4, spot)!.Value.Center / Side;
+    }
+
+    /// <summary>Null when it is full.</summary>
+    public Rect? Find(int width, int height)
+    {
+        var (w, h) = (width + Margin, height + Margin);
+        var best = -1;
+        for (var i = 0; i < rows.Count; i++)
+            if (rows[i].Height >= h && rows[i].Height <= h * 1.3f + 4 && rows[i].End + w <= Side && (best < 0 || rows[i].Height < rows[best].Height)) best = i;
+        if (best < 0)
+        {
+            if (below + h > Side || w > Side) return null;
+            best = rows.Count;
+            rows.Add(new(below, h, 0));
+            below += h;
+        }
+        var row = rows[best];
+        rows[best] = row with { End = row.End + w };
+        return new(row.End, row.Y, width, height);
+    }
+
+    /// <summary>Takes in a picture of four bytes a pixel, its colours multiplied by their alpha.</summary>
+    public Rect? Add(int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        if (Find(width, height) is not { } place) return null;
+        fixed (byte* first = pixels)
+            Rlgl.UpdateTexture(Picture.Id, (int)place.X, (int)place.Y, width, height, PixelFormat.UncompressedR8G8B8A8, first);
+        return place;
+    }
+
+    public void Close() => Raylib.UnloadTexture(Picture);
+}
