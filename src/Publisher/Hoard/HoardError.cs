@@ -1,0 +1,5 @@
+namespace QuillmoorGames;
+
+public enum HoardError { Unknown, CorruptedFile }
+
+public delegate void HoardErrorHandler(HoardError error);

@@ -1,0 +1,31 @@
+namespace QuillmoorGames;
+
+/// <summary>Keeps its blob in a file of its own.</summary>
+sealed class HoardPersistentPath(string id, HoardErrorHandler? errorCallback, bool autoSave)
+    : Hoard(id, errorCallback, autoSave, Read(GetPersistentPath(id)))
+{
+    /// <summary>Null where nothing is saved.</summary>
+    static string? GetPersistentPath(string id) => App.DataFolder is { } folder ? Path.Combine(folder, id + ".hoard") : null;
+
+    static byte[] Read(string? path)
+    {
+        Log.Say($"{path}");
+        return File.Exists(path) ? File.ReadAllBytes(path) : [];
+    }
+
+    /// <summary>The new file takes the old one's place in one step, so that a crash can't cost both.</summary>
+    private protected override void Write(byte[] blob)
+    {
+        if (GetPersistentPath(Id) is not { } path) return;
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(path + ".new", blob);
+            File.Move(path + ".new", path, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"HoardPersistentPath.Save() operation raised an error. {e.Message}");
+        }
+    }
+}
