@@ -19,4 +19,17 @@ public sealed class TallyhoConfig : ModuleConfig
     public string DefaultAdImpressionEventTag = "adimpsx";
 
     public override bool InternetRequired => true;
+
+    /// <summary>For designers: finds what is wrong with a table of events.</summary>
+    public static EventCheck ValidateEvents(Dictionary<string, AnalyticsEvent> events)
+    {
+        var check = default(EventCheck);
+        foreach (var (key, analyticsEvent) in events)
+        {
+            if (key == "") check = check.Error("There is an item with an empty key");
+            else if (AnalyticsEvent.HasOuterSpace(key)) check = check.Error($"The item \"{key}\" ends or starts with a space.");
+            check = analyticsEvent.ValidateToken(key, check);
+        }
+        return check;
+    }
 }

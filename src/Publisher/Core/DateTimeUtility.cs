@@ -1,7 +1,49 @@
 namespace QuillmoorGames;
 
-/// <summary>The time of day, which setting the computer's clock does not change once a time server has answered.</summary>
+/// <summary>
+/// The time of day. Once a time server has answered, changing the computer's clock no longer changes it; until then, and without a
+/// network, it is the computer's.
+/// </summary>
 public static class DateTimeUtility
 {
-    public static DateTime UtcNow => Time.Utc;
+    sealed class State
+    {
+        public volatile bool Synced;
+        public DateTime NetworkTime;
+        public double AskedAt;
+    }
+
+    static readonly PerRun<State> state = new(() => new());
+
+    /// <summary>Raised when the server has answered, or will no more, with whether it did.</summary>
+    public static EventList<bool> SyncCompleted = new();
+
+    public static bool Synced => state.Value.Synced;
+    public static DateTime UtcNow => state.Value is { Synced: true } now ? now.NetworkTime.AddSeconds(Time.Real - now.AskedAt) : Time.Utc;
+    public static DateTime Now => TimeZoneInfo.ConvertTimeFromUtc(UtcNow, Time.Clock.LocalTimeZone);
+
+    [StartUp(Phase.Earliest)]
+    static void Inject()
+    {
+        if (Time.Clock != TimeProvider.System) return;          // a clock that somebody drives is right by definition
+        var config = QMUtility.LoadConfig<DateTimeConfig>() ?? new();
+        _ = Sync(() => SntpClient.Ask(config.NtpServer, SntpClient.Port, TimeSpan.FromSeconds(config.Timeout)));
+    }
+
+    /// <summary>Asks on another thread, so that the game never waits.</summary>
+    internal static async Task Sync(Func<Task<DateTime>> ask)
+    {
+        var now = state.Value;
+        now.AskedAt = Time.Real;
+        try
+        {
+            now.NetworkTime = await Task.Run(ask);
+            now.Synced = true;
+        }
+        catch (Exception e) { LogManager.GetLogger("DateTimeUtility").Error("Failed to get NTP time.", e); }
+        MainThread.Post(() =>
+        {
+            if (now == state.Value) SyncCompleted.Raise(now.Synced);
+        });
+    }
 }

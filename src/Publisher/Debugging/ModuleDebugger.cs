@@ -1,18 +1,90 @@
 namespace QuillmoorGames;
 
-/// <summary>A module's page in the debug panel.</summary>
+/// <summary>
+/// A module's page in the debug panel: its state first, and below it what the module itself has to show, which can be folded away.
+/// </summary>
 public abstract class ModuleDebugger<TModuleDebugger, TModule, TModuleConfig>
     where TModuleDebugger : ModuleDebugger<TModuleDebugger, TModule, TModuleConfig>, new()
     where TModule : Module<TModule, TModuleConfig, TModuleDebugger>, new()
     where TModuleConfig : ModuleConfig
 {
+    const int First = int.MinValue;
+
+    /// <summary>For the rows that a module adds to those which all have.</summary>
+    protected const int AfterRequired = First + 5;
+
+    const float Delay = 5;                              // real seconds, so that nothing is built while the game starts
+
     static readonly PerRun<TModuleDebugger> instance = new(() => new());
 
+    readonly OptionContainer collapsed = new();
+    bool initialized;                                   // or about to be
+
     public static TModuleDebugger Instance => instance.Value;
+    public OptionContainer OptionalContainer { get; } = new();
+
     protected static TModule Module => Module<TModule, TModuleConfig, TModuleDebugger>.Instance;
     protected static TModuleConfig? ModuleConfig => Module<TModule, TModuleConfig, TModuleDebugger>.Config;
 
-    public void Initialize() { }
+    /// <summary>Builds the page a little later, once. Without a panel it can be tried again.</summary>
+    public void Initialize()
+    {
+        if (initialized) return;
+        initialized = true;
+        MainThreadDispatcher.Instance.Enqueue(InitializeInternal());
+    }
+
+    IEnumerator<Wait> InitializeInternal()
+    {
+        yield return Wait.RealSeconds(Delay);
+        initialized = DebugPanel.IsInitialized;
+        if (!initialized) yield break;
+        InitializeRequiredParameters();
+        InitializeOptionalParameters();
+    }
+
+    protected virtual void InitializeRequiredParameters()
+    {
+        AddRequiredView("Enabled", () => ModuleConfig is { Enabled: true }, sortPriority: First);
+        AddRequiredView("Ready", () => Module.Ready, sortPriority: First + 1);
+        AddRequiredView("State", () => $"{Module.State.Value}", sortPriority: First + 2);
+        AddRequiredView("FailureReason", () => $"{Module.FailureReason}", sortPriority: First + 3);
+        if (ModuleConfig is not { AutoInitialize: true }) AddRequiredButton("Initialize", Module.Initialize, First + 4);
+        AddRequiredView("InitializationDuration", () => Module.InitializationDuration, sortPriority: First + 5);
+
+        AddButton(collapsed, "ExpandOptions", () => Show(OptionalContainer, insteadOf: collapsed));
+        AddOptionalButton("CollapseOptions", Collapse);
+        DebugPanel.Add(collapsed);
+    }
 
     protected abstract void InitializeOptionalParameters();
+
+    /// <summary>For pages whose rows depend on what there is just now.</summary>
+    public void RefreshOptionalContainer()
+    {
+        OptionalContainer.Cut(1);
+        Collapse();
+        InitializeOptionalParameters();
+    }
+
+    void Collapse() => Show(collapsed, insteadOf: OptionalContainer);
+
+    static void Show(OptionContainer container, OptionContainer insteadOf)
+    {
+        DebugPanel.Remove(insteadOf);
+        DebugPanel.Add(container);
+    }
+
+    // ---- Rows
+
+    protected void AddRequiredView<T>(string name, Func<T> getter, Action<T>? setter = null, int sortPriority = 0) => AddView(DebugPanel.Always, name, getter, setter, sortPriority);
+    protected void AddRequiredButton(string name, Action action, int sortPriority = 0) => AddButton(DebugPanel.Always, name, action, sortPriority);
+    protected void AddOptionalView<T>(string name, Func<T> getter, Action<T>? setter = null, int sortPriority = 0) => AddView(OptionalContainer, name, getter, setter, sortPriority);
+    protected void AddOptionalButton(string name, Action action, int sortPriority = 0) => AddButton(OptionalContainer, name, action, sortPriority);
+
+    protected void AddView<T>(OptionContainer container, string name, Func<T> getter, Action<T>? setter = null, int sortPriority = 0) =>
+        container.Add(new DebugValue<T>(name, getter, setter, typeof(TModule).Name, sortPriority));
+
+    protected void AddButton(OptionContainer container, string name, Action action, int sortPriority = 0) =>
+        container.Add(new DebugButton(name, action, typeof(TModule).Name, sortPriority));
 }

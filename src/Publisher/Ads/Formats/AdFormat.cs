@@ -43,11 +43,11 @@ public abstract class AdFormat<TAd>(string title) : IAd, IAdLoadRetryHandler whe
         ad.AdDataObtained += data => AdDataObtained.Raise(data);
         ad.RevenueDataObtained += OnRevenueDataObtained;
         ad.ErrorDataObtained += (data, error) => ErrorDataObtained.Raise(data, error);
-        Begin(ad);
+        Subscribe(ad);
     }
 
-    /// <summary>What else there is to listen to.</summary>
-    protected abstract void Begin(TAd ad);
+    /// <summary>To what else the object tells.</summary>
+    protected abstract void Subscribe(TAd ad);
 
     public void Load()
     {
@@ -71,7 +71,14 @@ public abstract class AdFormat<TAd>(string title) : IAd, IAdLoadRetryHandler whe
     }
 
     protected virtual void OnShown(AdDTO data) => Shown.Raise(data);
-    protected virtual void OnRevenueDataObtained(AdDTO data, AdRevenueDTO revenue) => RevenueDataObtained.Raise(data, revenue);
+
+    void OnRevenueDataObtained(AdDTO data, AdRevenueDTO revenue)
+    {
+        RevenueDataObtained.Raise(data, revenue);
+        CountImpression();
+    }
+
+    protected virtual void CountImpression() { }
 
     /// <summary>Tries again after 2, 4, 8... seconds. Without a network the module loads when there is one again.</summary>
     void OnFailedToLoad()

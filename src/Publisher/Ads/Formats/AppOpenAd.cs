@@ -1,15 +1,18 @@
 namespace QuillmoorGames;
 
-/// <summary>Full-screen ads when the game is opened.</summary>
-public sealed class AppOpenAd() : FullScreenAd("App open"), IAdCapHandler
+/// <summary>Full-screen ads when the game is opened. Not every mediation service has them.</summary>
+public sealed class AppOpenAd() : CappedAd("App open", "AppOpenAdNextShowTime")
 {
-    public event Action? Capped;
-
     protected override IAdFullScreen? Ad => (Marquee.Service as IAppOpenAdHandler)?.AppOpen;
+    protected override bool LoadsAfterClose => Config.AutoLoadAppOpenAfterClose;
+    protected override (int First, int Next) Caps => (Config.FirstAppOpenShowCap, Config.AppOpenShowCap);
 
-    public bool IsCapped => Cooldown > 0;
-    public double Cooldown => (NextShowTime - DateTimeUtility.UtcNow).TotalSeconds;
-    public DateTime NextShowTime { get; set; }
+    protected override void LogCap(double seconds) => Logger.Error($"Can't show open ads. Wait {seconds} seconds...");
 
-    public override void Show(string? adTag = null) => Capped.Raise();
+    protected override void OnClosed(bool rewarded)
+    {
+        StartCap();
+        base.OnClosed(true);
+        LoadNext("AutoLoadAppOpenAfterClose", "open ads");
+    }
 }

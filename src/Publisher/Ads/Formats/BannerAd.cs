@@ -4,4 +4,12 @@ namespace QuillmoorGames;
 public sealed class BannerAd() : PartialScreenAd("Banner")
 {
     protected override IAdPartialScreen? Ad => Marquee.Service?.Banner;
+
+    protected override void OnLoaded()
+    {
+        base.OnLoaded();
+        if (Config.AutoShowBannerAfterLoad) Show();
+    }
+
+    protected override void CountImpression() => Marquee.BannerImpressionCount++;
 }

@@ -1,15 +1,27 @@
 namespace QuillmoorGames;
 
-/// <summary>Full-screen ads between two levels, with some time between them.</summary>
-public sealed class InterstitialAd() : FullScreenAd("Interstitial"), IAdCapHandler
+/// <summary>Full-screen ads between two levels.</summary>
+public sealed class InterstitialAd() : CappedAd("Interstitial", "InterstitialAdNextShowTime")
 {
-    public event Action? Capped;
-
     protected override IAdFullScreen? Ad => Marquee.Service?.Interstitial;
+    protected override bool LoadsAfterClose => Config.AutoLoadInterstitialAfterClose;
+    protected override (int First, int Next) Caps => (Config.FirstInterstitialShowCap, Config.InterstitialShowCap);
 
-    public bool IsCapped => Cooldown > 0;
-    public double Cooldown => (NextShowTime - DateTimeUtility.UtcNow).TotalSeconds;
-    public DateTime NextShowTime { get; set; }
+    protected override void LogCap(double seconds) => Logger.Warn($"Won't show interstitial. Wait {seconds} seconds...");
 
-    public override void Show(string? adTag = null) => Capped.Raise();
+    protected override void OnShown(AdDTO data)
+    {
+        base.OnShown(data);
+        HideBanner();
+    }
+
+    protected override void OnClosed(bool rewarded)
+    {
+        StartCap();
+        ShowBannerAgain();
+        base.OnClosed(true);
+        LoadNext("AutoLoadInterstitialAfterClose", "interstitial");
+    }
+
+    protected override void CountImpression() => Marquee.InterstitialImpressionCount++;
 }

@@ -7,7 +7,7 @@ public abstract class PartialScreenAd(string title) : AdFormat<IAdPartialScreen>
 
     public bool IsDestroyed => Ad is { IsDestroyed: true };
 
-    protected override void Begin(IAdPartialScreen ad)
+    protected override void Subscribe(IAdPartialScreen ad)
     {
         ad.Hidden += () => Hidden.Raise();
         ad.Destroyed += () => Destroyed.Raise();

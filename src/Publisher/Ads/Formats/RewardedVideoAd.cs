@@ -3,10 +3,50 @@ namespace QuillmoorGames;
 /// <summary>Videos that the player chooses to watch for a reward.</summary>
 public sealed class RewardedVideoAd() : FullScreenAd("Rewarded Video")
 {
+    Action? onWatched, onAborted;                       // of the show that hasn't ended yet
+
     protected override IAdFullScreen? Ad => Marquee.Service?.RewardedVideo;
+    protected override bool LoadsAfterClose => Config.AutoLoadRewardedVideoAfterClose;
 
     /// <summary>Calls back exactly one of the two: when it was watched to its end, or when it was closed early or couldn't be shown.</summary>
-    public void Show(Action? onSuccessCallback, Action? onFailCallback, string? adTag = null) => onFailCallback?.Invoke();
+    public void Show(Action? onSuccessCallback, Action? onFailCallback, string? adTag = null)
+    {
+        End(watched: false);                            // nobody waits in vain for one that another replaces
+        (onWatched, onAborted) = (onSuccessCallback, onFailCallback);
+        if (Ad is { } ad) ad.Show(adTag);
+        else End(watched: false);
+    }
 
     public override void Show(string? adTag = null) => Show(null, null, adTag);
+
+    /// <summary>A callback may show the next video, so the old ones are forgotten first.</summary>
+    void End(bool watched)
+    {
+        var callback = watched ? onWatched : onAborted;
+        (onWatched, onAborted) = (null, null);
+        callback.Raise();
+    }
+
+    protected override void OnShown(AdDTO data)
+    {
+        base.OnShown(data);
+        HideBanner();
+    }
+
+    protected override void OnClosed(bool rewarded)
+    {
+        End(watched: rewarded);
+        ShowBannerAgain();
+        base.OnClosed(rewarded);
+        LoadNext("AutoLoadRewardedVideoAfterClose", "rewarded video");
+    }
+
+    protected override void OnFailedToShow()
+    {
+        End(watched: false);
+        base.OnFailedToShow();
+        LoadNext("AutoLoadRewardedVideoAfterClose", "rewarded video");
+    }
+
+    protected override void CountImpression() => Marquee.RewardedImpressionCount++;
 }

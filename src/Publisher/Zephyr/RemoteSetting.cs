@@ -1,0 +1,43 @@
+using System.Reflection;
+using System.Text.Json;
+namespace QuillmoorGames;
+
+/// <summary>One field that can take its value from outside.</summary>
+sealed class RemoteSetting(Asset asset, FieldInfo target, RemoteSettingAttribute mark)
+{
+    const BindingFlags anywhere = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    static readonly JsonSerializerOptions json = new() { IncludeFields = true };
+
+    public string Key => mark.Name;
+    public string FieldName => target.Name;
+    public Type FieldType => target.FieldType;
+    public bool UseAsDefault => mark.UseAsDefault;
+    bool IsJson => mark.ParserType == RemoteSettingAttribute.Parser.JSON;
+
+    /// <summary>What it is remembered under.</summary>
+    public string CacheId => string.IsNullOrWhiteSpace(Key) ? $"{Path.GetFileName(asset.Path)}_{FieldName}" : Key;
+
+    public static IEnumerable<RemoteSetting> Of(Asset asset)
+    {
+        var type = asset.GetType();
+        if (type.GetCustomAttribute<RemoteSettingAttribute>() is { Field: { } inherited } own) yield return new(asset, type.GetField(inherited, anywhere)!, own);
+        foreach (var field in type.GetFields(anywhere))
+            if (field.GetCustomAttribute<RemoteSettingAttribute>() is { } mark) yield return new(asset, field, mark);
+    }
+
+    /// <summary>The field's value in the form in which it is remembered.</summary>
+    public object? ExtractValue() => Plain(IsJson ? JsonSerializer.Serialize(target.GetValue(asset), json) : target.GetValue(asset) ?? (FieldType == typeof(string) ? "" : null));
+
+    /// <summary>An enumeration is remembered as a number, whoever it comes from.</summary>
+    public static object? Plain(object? value) => value is Enum ? Convert.ToInt32(value) : value;
+
+    /// <summary>Sets the field from its remembered form. Without a value it stays as it is.</summary>
+    public void Apply(object? value)
+    {
+        if (value == null || IsJson && (string)value == "") return;
+        if (!IsJson) target.SetValue(asset, FieldType.IsEnum ? Enum.ToObject(FieldType, value) : value);
+        else
+            try { target.SetValue(asset, JsonSerializer.Deserialize((string)value, FieldType, json)); }
+            catch (JsonException e) { e.Log($"Couldn't parse {FieldName}: {value}"); }
+    }
+}

@@ -1,0 +1,121 @@
+namespace QuillmoorGames;
+
+/// <summary>
+/// Remote settings. Configuration assets that are registered before it starts get the values of the last run at once, then those
+/// that its services know now. What comes too late for this run is remembered for the next.
+/// </summary>
+public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
+{
+    const string VersionKey = "___version___";
+
+    readonly List<Asset> configs = [];
+    readonly Dictionary<string, IRemoteSettingsService> services = [];
+    readonly Dictionary<string, object?> defaults = [];
+    readonly List<RemoteSetting> settings = [];
+    readonly Hoard cache = Hoard.Preferences("Zephyr");
+
+    public override ILog Logger { get; } = LogManager.GetLogger("Zephyr");
+
+    /// <summary>By name, in the order of their registration.</summary>
+    public static IReadOnlyDictionary<string, IRemoteSettingsService> Services => Instance.services;
+
+    /// <summary>What a service answers when it knows nothing better.</summary>
+    public static IReadOnlyDictionary<string, object?> DefaultRemoteVariables => Instance.defaults;
+
+    internal static IReadOnlyDictionary<string, object?> CachedVariables => Instance.cache.Values;
+
+    [StartUp(Phase.AfterFirstScene)]
+    static void Inject() => Instance.SetUp();
+
+    public static void RegisterConfig(Asset? config)
+    {
+        if (config == null) Instance.Logger.Error("You can't register a null object!");
+        else if (!Instance.configs.Contains(config)) Instance.configs.Add(config);
+    }
+
+    public static void RegisterService(string name, IRemoteSettingsService service)
+    {
+        if (Instance.services.TryAdd(name, service)) Instance.Logger.Debug($"{name} is registered to Zephyr");
+        else Instance.Logger.Warn($"{name} is already added to Zephyr");
+    }
+
+    protected override void Initialize(Action<InitializationResult> setResult)
+    {
+        if (services.Count == 0)
+        {
+            Logger.Error("There is no service registered!");
+            FailureReason = FailureReason.NoService;
+            setResult(InitializationResult.FailedToInitialize);
+            return;
+        }
+        ForgetOlderVersions();
+        foreach (var config in configs)
+        {
+            Logger.InfoFormat("Starting configuration: {0}", config.GetType().Name);
+            foreach (var setting in RemoteSetting.Of(config)) Bind(setting);
+        }
+        var answers = 0;
+        foreach (var (name, service) in services.ToArray())
+        {
+            service.Initialize();
+            service.WhenReady(result =>
+            {
+                Logger.Info($"{(LateInitialized ? "Late" : "")}Initialized service {++answers}/{services.Count}: {name}; Status: {result}");
+                if (answers != services.Count) return;
+                foreach (var setting in settings) Sync(setting);
+                cache.Save();
+                setResult(InitializationResult.Initialized);
+            });
+        }
+    }
+
+    void ForgetOlderVersions()
+    {
+        if (cache.Get(VersionKey, "") == App.Version) return;
+        cache.Clear();
+        cache.Set(VersionKey, App.Version);
+    }
+
+    void Bind(RemoteSetting setting)
+    {
+        var id = setting.CacheId;
+        if (cache.Has(id)) Recall(setting);
+        else cache.Set(id, setting.ExtractValue());
+        if (setting.UseAsDefault || !defaults.ContainsKey(id)) defaults[id] = setting.ExtractValue();
+        Logger.Debug($"Remote variable field \"{setting.Key} ({setting.FieldName} - cache id: {id})\" is waiting for configuration with default value: {defaults[id]}");
+        settings.Add(setting);
+    }
+
+    /// <summary>Gives the field the value of the last run.</summary>
+    void Recall(RemoteSetting setting)
+    {
+        try { setting.Apply(cache.Get<object?>(setting.CacheId)); }
+        catch (Exception e)
+        {
+            e.Log($"Re-adding {setting.Key} to cache");
+            cache.Set(setting.CacheId, setting.ExtractValue());
+        }
+    }
+
+    /// <summary>Asks for the present value. A late start leaves the field alone: nothing changes in the middle of a game.</summary>
+    void Sync(RemoteSetting setting)
+    {
+        var provider = Config!.settingProviderMap.GetValueOrDefault(setting.Key);
+        if (string.IsNullOrWhiteSpace(provider))
+        {
+            Logger.ErrorFormat("Remote setting field \"{0}\" doesn't have a provider", setting.Key);
+            return;
+        }
+        if (!services.TryGetValue(provider, out var service))
+        {
+            Logger.ErrorFormat("Remote setting field \"{0}\" has an invalid provider! (provider: {1})", setting.Key, provider);
+            return;
+        }
+        Logger.DebugFormat("Remote setting field \"{0}\" is provided by {1}{2}", setting.Key, provider, LateInitialized ? " [LATE INITIALIZE - CACHE UPDATE ONLY]" : "");
+        try { cache.Set(setting.CacheId, RemoteSetting.Plain(service.GetValue(setting.FieldType, setting.Key))); }
+        catch (Exception e) { e.Log("Couldn't update cache"); }
+        if (LateInitialized) return;
+        try { setting.Apply(cache.Get<object?>(setting.CacheId)); }
+        catch (Exception e) { e.Log("Couldn't set value to config field"); }
+    }
+}
