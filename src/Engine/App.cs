@@ -13,8 +13,8 @@ public static class App
 
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>Whether developers' tools are open to the player.</summary>
-    public static bool Development { get; set; }
+    /// <summary>Whether developers' tools are open to the player: until the first release they are.</summary>
+    public static bool Development { get; set; } = Version.StartsWith("0.");
 
     /// <summary>Frames per second that the window aims at; 0 leaves it to the display.</summary>
     public static int TargetFrameRate { get; set; }

@@ -1,23 +1,48 @@
 namespace QuillmoorGames;
 
-/// <summary>What developers see and change in the running game: rows on pages. <see cref="DebugScreen"/> shows them.</summary>
-public static class DebugPanel
+/// <summary>What developers see and change in the running game: rows on pages, which F1 opens.</summary>
+public sealed class DebugPanel : SingletonBehaviour<DebugPanel>
 {
-    static readonly PerRun<List<OptionContainer>> containers = new(() => [new()]);
+    const string Screen = "debug/panel";
 
+    readonly List<OptionContainer> containers = [new()];
+    SceneObject? screen;
+
+    /// <summary>Whether there is one. Players don't have it.</summary>
     public static bool IsInitialized => App.Development;
 
     /// <summary>Rows that nobody hides.</summary>
-    public static OptionContainer Always => containers.Value[0];
+    public OptionContainer Always => containers[0];
 
     /// <summary>All rows that are shown just now, page by page.</summary>
-    public static IEnumerable<DebugOption> Options => containers.Value
+    public IEnumerable<DebugOption> Options => containers
         .SelectMany(container => container.Options).OrderBy(option => option.Category, StringComparer.Ordinal).ThenBy(option => option.SortPriority);
 
-    public static void Add(OptionContainer container)
+    [StartUp(Phase.BeforeFirstScene)]
+    static void Inject()
     {
-        if (!containers.Value.Contains(container)) containers.Value.Add(container);
+        if (IsInitialized) _ = Instance;
     }
 
-    public static void Remove(OptionContainer container) => containers.Value.Remove(container);
+    public void Add(OptionContainer container)
+    {
+        if (!containers.Contains(container)) containers.Add(container);
+    }
+
+    public void Remove(OptionContainer container) => containers.Remove(container);
+
+    protected override void OnFrame()
+    {
+        if (!Input.Pressed(Key.F1)) return;
+        if (screen != null) Close();
+        else Open();
+    }
+
+    public void Open()
+    {
+        screen = Template.Find(Screen)?.Make();
+        screen?.Keep();
+    }
+
+    public void Close() => screen?.Destroy();
 }

@@ -54,7 +54,7 @@ public abstract class ModuleDebugger<TModuleDebugger, TModule, TModuleConfig>
 
         AddButton(collapsed, "ExpandOptions", () => Show(OptionalContainer, insteadOf: collapsed));
         AddOptionalButton("CollapseOptions", Collapse);
-        DebugPanel.Add(collapsed);
+        DebugPanel.Instance.Add(collapsed);
     }
 
     protected abstract void InitializeOptionalParameters();
@@ -71,14 +71,14 @@ public abstract class ModuleDebugger<TModuleDebugger, TModule, TModuleConfig>
 
     static void Show(OptionContainer container, OptionContainer insteadOf)
     {
-        DebugPanel.Remove(insteadOf);
-        DebugPanel.Add(container);
+        DebugPanel.Instance.Remove(insteadOf);
+        DebugPanel.Instance.Add(container);
     }
 
     // ---- Rows
 
-    protected void AddRequiredView<T>(string name, Func<T> getter, Action<T>? setter = null, int sortPriority = 0) => AddView(DebugPanel.Always, name, getter, setter, sortPriority);
-    protected void AddRequiredButton(string name, Action action, int sortPriority = 0) => AddButton(DebugPanel.Always, name, action, sortPriority);
+    protected void AddRequiredView<T>(string name, Func<T> getter, Action<T>? setter = null, int sortPriority = 0) => AddView(DebugPanel.Instance.Always, name, getter, setter, sortPriority);
+    protected void AddRequiredButton(string name, Action action, int sortPriority = 0) => AddButton(DebugPanel.Instance.Always, name, action, sortPriority);
     protected void AddOptionalView<T>(string name, Func<T> getter, Action<T>? setter = null, int sortPriority = 0) => AddView(OptionalContainer, name, getter, setter, sortPriority);
     protected void AddOptionalButton(string name, Action action, int sortPriority = 0) => AddButton(OptionalContainer, name, action, sortPriority);
 

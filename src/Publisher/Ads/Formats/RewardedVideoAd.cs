@@ -13,7 +13,7 @@ public sealed class RewardedVideoAd() : FullScreenAd("Rewarded Video")
     {
         End(watched: false);                            // nobody waits in vain for one that another replaces
         (onWatched, onAborted) = (onSuccessCallback, onFailCallback);
-        if (Ad is { } ad) ad.Show(adTag);
+        if (Enabled) Ad!.Show(adTag);
         else End(watched: false);
     }
 

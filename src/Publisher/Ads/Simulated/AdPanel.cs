@@ -1,0 +1,45 @@
+namespace QuillmoorGames;
+
+/// <summary>A short full-screen ad of our own. The game stands still below it.</summary>
+public sealed class AdPanel : Component
+{
+    public float Seconds = 5;
+
+    /// <summary>Shows what is left of the time; {0} are whole seconds.</summary>
+    public Text Countdown;
+    public string CountdownFormat = "{0}";
+    public Image? Progress;
+
+    /// <summary>With whether it was watched to its end.</summary>
+    public EventList<bool> OnOver;
+
+    double end;
+    float scale;
+    bool captured;
+
+    protected override void OnEnabled()
+    {
+        end = Time.Real + Seconds;
+        (scale, Time.Scale) = (Time.Scale, 0);
+        (captured, Input.Captured) = (Input.Captured, false);
+    }
+
+    protected override void OnFrame()
+    {
+        var left = end - Time.Real;
+        Countdown.Value = string.Format(CountdownFormat, Math.Ceiling(Math.Max(left, 0)));
+        if (Progress != null) Progress.Fill = 1 - (float)(left / Seconds);
+        if (left <= 0) End(watched: true);
+    }
+
+    /// <summary>For those who have better things to do.</summary>
+    public void Close() => End(watched: false);
+
+    void End(bool watched)
+    {
+        Object.DestroyNow();
+        OnOver.Raise(watched);
+    }
+
+    protected override void OnDisabled() => (Time.Scale, Input.Captured) = (scale, captured);
+}

@@ -1,0 +1,36 @@
+namespace QuillmoorGames;
+
+/// <summary>A mediation service without any ad network, which a desktop doesn't have. It shows a panel of our own.</summary>
+public sealed class DummyMediationService : Service<DummyMediationService, Marquee, MarqueeConfig, MarqueeDebugger>,
+    IMediationService<DummyMediationServiceConfig>, IAppOpenAdHandler
+{
+    public override ILog Logger { get; } = LogManager.GetLogger("Marquee-Dummy");
+    public DummyMediationServiceConfig ServiceConfig { get; } = QMUtility.LoadConfig<DummyMediationServiceConfig>() ?? new();
+    public string SDKVersion => "1.0.0";
+
+    public IAdPartialScreen Banner { get; }
+    public IAdFullScreen Interstitial { get; }
+    public IAdFullScreen RewardedVideo { get; }
+    public IAdFullScreen AppOpen { get; }
+
+    public DummyMediationService()
+    {
+        Banner = new DummyBannerAd(this);
+        Interstitial = new DummyInterstitialAd(this);
+        RewardedVideo = new DummyRewardedVideoAd(this);
+        AppOpen = new DummyAppOpenAd(this);
+    }
+
+    [StartUp(Phase.BeforeFirstScene)]
+    static void Inject()
+    {
+        if (QMUtility.LoadConfig<DummyMediationServiceConfig>() != null) Instance.RegisterToModule();
+    }
+
+    protected override void RegisterToModule() => Marquee.RegisterService(this);
+
+    protected override void Initialize(Action<InitializationResult> setResult) =>
+        setResult(ServiceConfig.InitializeSuccessfully ? InitializationResult.Initialized : InitializationResult.FailedToInitialize);
+
+    public void OpenDebugMenu() { }
+}
