@@ -49,6 +49,15 @@ public sealed partial class SceneObject
     public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, World);
     public Vector3 FromWorld(Vector3 point) => Vector3.Transform(point, Inverse(World));
 
+    /// <summary>Takes a place and a turn in the world; its scale stays.</summary>
+    public void StandAt(in Matrix4x4 place)
+    {
+        var local = parent is null ? place : place * Inverse(parent.World);
+        var size = new Vector3(local.M11, local.M12, local.M13).Length();
+        (localPosition, localRotation) = (local.Translation, Quaternion.CreateFromRotationMatrix(local * (1 / size)));
+        Moved();
+    }
+
     public void LookAt(Vector3 point) => Rotation = Angles.Look(point - Position, Rotation);
 
     static Matrix4x4 Inverse(Matrix4x4 matrix) => Matrix4x4.Invert(matrix, out var inverse) ? inverse : Matrix4x4.Identity;

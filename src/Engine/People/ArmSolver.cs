@@ -1,6 +1,9 @@
 namespace Brindle;
 
-/// <summary>Brings a hand to something.</summary>
+/// <summary>
+/// Brings a hand of the figure near it to something: its palm to the place, its fingers along the target's -y. Hands find the grips
+/// of the weapon they hold by themselves, so a target on that weapon changes nothing.
+/// </summary>
 public sealed class ArmSolver : Component
 {
     public bool Left;
@@ -9,4 +12,26 @@ public sealed class ArmSolver : Component
 
     /// <summary>Lifts the elbow, in degrees.</summary>
     public float Swivel;
+
+    Figure? figure;
+
+    protected override void OnEnabled()
+    {
+        figure = Figure.Near(this);
+        if (figure != null) Arm = this;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (figure != null && Arm == this) Arm = null;
+    }
+
+    ArmSolver? Arm
+    {
+        get => Left ? figure!.LeftArm : figure!.RightArm;
+        set
+        {
+            if (Left) figure!.LeftArm = value; else figure!.RightArm = value;
+        }
+    }
 }

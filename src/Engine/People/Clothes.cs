@@ -5,4 +5,9 @@ namespace Brindle;
 public sealed class Clothes : Component
 {
     public Outfit Outfit;
+
+    Figure? figure;
+
+    protected override void OnEnabled() => (figure = Object.GetAbove<Figure>())?.Wear(this, true);
+    protected override void OnDisabled() => figure?.Wear(this, false);
 }

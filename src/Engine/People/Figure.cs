@@ -1,15 +1,50 @@
 namespace Brindle;
 
 /// <summary>A person: clothes on a skeleton that an <see cref="Animator"/> on the same object moves.</summary>
-[Short("figure")]
-public sealed class Figure : Boned
+[Short("figure"), Order(-100)]
+public sealed partial class Figure : Boned
 {
     /// <summary>What it wears besides the <see cref="Clothes"/> below it.</summary>
     public Outfit? Outfit;
 
-    public override ReadOnlySpan<Matrix4x4> Bones => [];
-    public override IReadOnlyList<Mesh> Meshes => [];
+    const float BlinkEvery = 4, BlinkSeconds = .1f;
+
+    readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.Bones];
+    readonly Pose pose = new(Enum.GetValues<BodyPart>().Length);
+    Animator? animator;
+    float blink;
+
+    public override ReadOnlySpan<Matrix4x4> Bones => bones;
 
     /// <summary>Where a bone is in the world.</summary>
-    public Matrix4x4 Bone(string name) => Object.World;
+    public Matrix4x4 World(Bone bone) => bones[(int)bone] * Object.World;
+
+    protected override void OnCreated()
+    {
+        animator = Get<Animator>();
+        animator?.Begin();
+        blink = Chance.Between(0, BlinkEvery);
+        for (var i = 0; i < pose.Count; i++) pose[i] = new() { Turn = Quaternion.Identity, Size = 1 };
+        (stood, faced) = (Object.Position, 0);
+        Solve();
+    }
+
+    protected override void OnFollow() => Solve();
+
+    void Solve()
+    {
+        if (animator?.Pose is { } played) pose.Take(played);
+        Matrix4x4.Invert(Object.World, out var inside);
+        Look(inside);
+        Stand(inside);
+        Rig.Solve(pose, InHand?.Weapon, gaze, Reach(LeftArm, inside), Reach(RightArm, inside), bones);
+        InHand?.Follow(pose, bones[(int)Bone.Weapon] * Object.World);
+        Blink(animator?.Over == true);
+    }
+
+    void Blink(bool dead)
+    {
+        blink = (blink + Time.Delta) % BlinkEvery;
+        if (dead || blink < BlinkSeconds) bones[(int)Bone.Eyes] = Matrix4x4.CreateScale(1, .12f, 1) * bones[(int)Bone.Eyes];
+    }
 }

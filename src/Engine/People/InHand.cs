@@ -1,13 +1,47 @@
 namespace Brindle;
 
 /// <summary>
-/// A weapon. While its object is active below a figure, that figure holds it; taken out from there, it stays where it is.
+/// A weapon. While its object is active below a figure, that figure holds it, and it goes where the hands go. Taken out from there,
+/// it stays where it is.
 /// </summary>
-[Short("inhand")]
+[Short("inhand"), Order(-110)]
 public sealed class InHand : Boned
 {
     public HeldWeapon Weapon;
 
-    public override ReadOnlySpan<Matrix4x4> Bones => [];
-    public override IReadOnlyList<Mesh> Meshes => [];
+    readonly Matrix4x4[] bones = [Matrix4x4.Identity, Matrix4x4.Identity, Matrix4x4.Identity];
+    Figure? figure;
+    SceneObject? below;
+
+    public override ReadOnlySpan<Matrix4x4> Bones => bones;
+    public override IReadOnlyList<Mesh> Meshes => Weapon.Meshes;
+
+    protected override void OnEnabled() => Join(Object.GetAbove<Figure>());
+    protected override void OnDisabled() => Join(null);
+
+    protected override void OnFollow()
+    {
+        if (!ReferenceEquals(below, Object.Parent)) Join(Object.GetAbove<Figure>());
+    }
+
+    void Join(Figure? other)
+    {
+        below = Object.Parent;
+        if (ReferenceEquals(figure, other)) return;
+        figure?.Hold(this, false);
+        figure = other;
+        figure?.Hold(this, true);
+    }
+
+    /// <summary>Takes its place in the hands, with its moving parts as the pose has them.</summary>
+    internal void Follow(Pose pose, in Matrix4x4 place)
+    {
+        var size = pose[(int)BodyPart.Weapon].Size;
+        bones[0] = Matrix4x4.CreateScale(size);
+        bones[1] = Part(pose[(int)BodyPart.Magazine]) * bones[0];
+        bones[2] = Part(pose[(int)BodyPart.Slide]) * bones[0];
+        Object.StandAt(place);
+    }
+
+    static Matrix4x4 Part(in Spot spot) => Matrix4x4.CreateFromQuaternion(spot.Turn) * Matrix4x4.CreateTranslation(spot.At);
 }

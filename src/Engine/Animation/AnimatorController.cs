@@ -1,0 +1,37 @@
+namespace Brindle;
+
+/// <summary>What animators know and do: parameters, and layers of states with the ways between them. Any number of animators share one.</summary>
+public sealed class AnimatorController : Asset
+{
+    public ClipBook Clips;
+
+    /// <summary>Its parameters. A trigger stays set until a way uses it.</summary>
+    public string[] Bools = [], Ints = [], Floats = [], Triggers = [];
+
+    /// <summary>Later layers lie on top of earlier ones.</summary>
+    public Dictionary<string, AnimatorLayer> Layers = [];
+
+    readonly Dictionary<string, int> numbers = [];
+    readonly Dictionary<string, Clip[][][]> sets = [];
+
+    internal AnimatorLayer[] All { get; private set; } = [];
+    internal int Parameters => numbers.Count;
+    internal IReadOnlyDictionary<string, int> Numbers => numbers;
+    internal int Find(string parameter) => numbers.GetValueOrDefault(parameter, -1);
+    internal bool IsTrigger(int parameter) => parameter >= numbers.Count - Triggers.Length;
+
+    protected internal override void OnRead()
+    {
+        foreach (var parameter in (string[])[.. Bools, .. Ints, .. Floats, .. Triggers])
+            if (!numbers.TryAdd(parameter, numbers.Count)) throw new FormatException($"there are two parameters '{parameter}'");
+        All = [.. Layers.Values];
+        foreach (var layer in All) layer.Find(this);
+    }
+
+    /// <summary>The clips of all states, by layer and state, as a set such as "pistol" has them.</summary>
+    internal Clip[][][] ClipsOf(string set)
+    {
+        if (sets.TryGetValue(set, out var clips)) return clips;
+        return sets[set] = [.. All.Select(layer => layer.All.Select(state => state.Find(Clips, set)).ToArray())];
+    }
+}

@@ -1,0 +1,65 @@
+namespace Brindle;
+
+/// <summary>Poses, and the clips that start from them: all that one sort of people or things can do. docs/people.md tells how to write them.</summary>
+public sealed partial class ClipBook : Asset
+{
+    /// <summary>Where poses and clips are looked for that aren't here.</summary>
+    public ClipBook? Base;
+
+    public Dictionary<string, PoseText> Poses = [];
+    public Dictionary<string, ClipText> Clips = [];
+
+    readonly Dictionary<string, Clip> made = [];
+
+    /// <summary>What its clips move: the controls of a figure, or parts by their paths.</summary>
+    internal string[] Moved { get; private set; } = [];
+    internal bool MovesParts { get; private set; }
+
+    protected internal override void OnRead()
+    {
+        var parts = Clips.Values.SelectMany(clip => clip.Parts?.Keys ?? Enumerable.Empty<string>()).Concat(Base is { MovesParts: true } ? Base.Moved : []).Distinct().ToArray();
+        MovesParts = parts.Length > 0;
+        Moved = MovesParts ? parts : Enum.GetNames<BodyPart>();
+    }
+
+    protected internal override void Check()
+    {
+        foreach (var (name, clip) in Clips)
+            try
+            {
+                var plan = Whole(name);
+                if (plan.Pose is { } pose && PoseOf(pose) == null) throw NoPose(pose);
+                if (plan.Calls.FirstOrDefault(call => call.Time > plan.Length) is { } late) throw new FormatException($"it is over before {late.Operation} is called");
+            }
+            catch (FormatException e) { Content.Report(clip.Written, e.Message); }
+    }
+
+    internal IEnumerable<string> Names => Clips.Keys.Concat(Base?.Names ?? []);
+
+    /// <summary>
+    /// With a set such as "pistol", "aim" is "pistol aim" where there is one, or the same clip in the pose "pistol aim", or just itself.
+    /// </summary>
+    internal Clip? Find(string name, string set = "")
+    {
+        var own = set == "" ? name : $"{set} {name}";
+        if (made.TryGetValue(own, out var clip)) return clip;
+        if (TextOf(own) != null) clip = Make(own, "");
+        else if (TextOf(name) == null) return null;
+        else clip = PoseOf($"{set} {Whole(name).Pose}") == null ? Find(name) : Make(name, set + " ");
+        return made[own] = clip!;
+    }
+
+    ClipText? TextOf(string name) => Clips.GetValueOrDefault(name) ?? Base?.TextOf(name);
+
+    /// <summary>The clip with all that it takes from others.</summary>
+    ClipPlan Whole(string name)
+    {
+        var text = TextOf(name) ?? throw new FormatException($"there is no clip '{name}'" + Nearest.Hint(name, Names));
+        var plan = (text.Like ?? text.Mirror) is { } other ? Whole(other) : new(Moved.Length);
+        if (text.Mirror != null) plan.Mirror();
+        plan.Take(text, Moved);
+        return plan;
+    }
+
+    FormatException NoPose(string name) => new($"there is no pose '{name}'" + Nearest.Hint(name, Poses.Keys.Concat(Base?.Poses.Keys ?? Enumerable.Empty<string>())));
+}

@@ -1,0 +1,24 @@
+namespace Brindle;
+
+/// <summary>All that clips move, at one moment.</summary>
+sealed class Pose(int count)
+{
+    readonly Spot[] spots = new Spot[count];
+
+    public int Count => spots.Length;
+    public ref Spot this[int i] => ref spots[i];
+
+    public void Take(Pose other) => other.spots.CopyTo(spots, 0);
+
+    public void Mix(Pose other, float weight, int mask = -1)
+    {
+        for (var i = 0; i < spots.Length; i++)
+            if ((mask >> i & 1) != 0) spots[i] = Spot.Mix(spots[i], other.spots[i], weight);
+    }
+
+    public void Add(Pose other, float weight, int mask)
+    {
+        for (var i = 0; i < spots.Length; i++)
+            if ((mask >> i & 1) != 0) spots[i].Add(other.spots[i], weight);
+    }
+}

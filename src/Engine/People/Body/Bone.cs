@@ -1,0 +1,12 @@
+namespace Brindle;
+
+/// <summary>What the parts of a person hang on. Elbows and knees turn half as far as the limb below them, so sleeves bend like a hose.</summary>
+public enum Bone
+{
+    Ground, Hips, Belly, Chest, Neck, Head, Eyes,
+    UpperArmL, ElbowL, ForearmL, HandL, IndexL, IndexTipL, FingersL, FingerTipsL, ThumbL,
+    UpperArmR, ElbowR, ForearmR, HandR, IndexR, IndexTipR, FingersR, FingerTipsR, ThumbR,
+    ThighL, KneeL, ShinL, FootL, ToesL,
+    ThighR, KneeR, ShinR, FootR, ToesR,
+    Weapon, Magazine, Slide, Prop,
+}
