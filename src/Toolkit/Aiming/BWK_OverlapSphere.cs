@@ -4,7 +4,7 @@ namespace Brindle.Toolkit;
 public sealed class BWK_OverlapSphere : Component
 {
     public float Radius = 1;
-    public Layers OnlyCollideThisLayers = Layers.All;
+    public Layers? OnlyCollideThisLayers;
     public BWKEventColliderArray SelectedColliders;
 
     public void SelectRadius(Vector3 center) => SelectedColliders.Raise([.. Physics.Overlap(center, Radius, OnlyCollideThisLayers)]);

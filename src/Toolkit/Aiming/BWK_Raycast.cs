@@ -7,7 +7,7 @@ public sealed class BWK_Raycast : Component
 {
     /// <summary>Who is said to select and to hurt; without one, its own object.</summary>
     public SceneObject? SendThis;
-    public Layers _LayerMask = Layers.All;
+    public Layers? _LayerMask;
 
     /// <summary>As seen from its object.</summary>
     public Vector3 Direction = Vector3.UnitY;

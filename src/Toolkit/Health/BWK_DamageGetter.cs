@@ -3,7 +3,7 @@ namespace Brindle.Toolkit;
 /// <summary>Lets whatever bumps into its object hurt the unit that it belongs to, with a pause after each hit.</summary>
 public sealed class BWK_DamageGetter : Component
 {
-    /// <summary>Without one on its object or above.</summary>
+    /// <summary>Counts where there is none on its object or above.</summary>
     public BWK_Damageble? _Damageble;
 
     /// <summary>Seconds until it can be hit again, in real time.</summary>
