@@ -1,0 +1,72 @@
+namespace Brindle.Toolkit;
+
+/// <summary>Upgrades that are bought level by level and remembered.</summary>
+public sealed class BWK_LevelSystem : Component
+{
+    public LevelSystemManagerClass[] _LevelSystemManager = [];
+
+    protected override void OnCreated()
+    {
+        foreach (var upgrade in _LevelSystemManager) upgrade.Level.Value = Preferences.GetInt(upgrade.LevelName, upgrade.Level.Value);
+    }
+
+    protected override void OnEnabled() => Show();
+
+    /// <summary>Buys the next level of an upgrade.</summary>
+    public void IncreaseLevel(string LevelName)
+    {
+        if (Array.Find(_LevelSystemManager, known => known.LevelName == LevelName) is not { } upgrade) return;
+        if (!upgrade.CanPay) upgrade.NoMoney.Raise();
+        else if (upgrade.Level.Value > upgrade.MaxLevel) upgrade.ReachMaxSize.Raise();
+        else
+        {
+            upgrade.Money.Value -= (int)upgrade.NextPrice;
+            upgrade.Level.Value++;
+            Preferences.SetInt(LevelName, upgrade.Level.Value);
+            upgrade.LevelValueUpdateEvent.Raise(upgrade.Level.Value);
+            Show();
+        }
+    }
+
+    /// <summary>Takes all of its upgrades back.</summary>
+    public void DeleteAllFilesAndResetLevel()
+    {
+        foreach (var upgrade in _LevelSystemManager)
+        {
+            Preferences.Delete(upgrade.LevelName);
+            upgrade.Level.Value = 0;
+        }
+        Show();
+    }
+
+    void Show()
+    {
+        foreach (var upgrade in _LevelSystemManager)
+        {
+            if (upgrade.LevelPrice != null) upgrade.LevelPrice.Value = upgrade.NextPrice.ToString();
+            if (upgrade.CurrentLevelText != null) upgrade.CurrentLevelText.Value = upgrade.Level.Value.ToString();
+            (upgrade.CanPay ? upgrade.HasMoney : upgrade.NoMoney).Raise();
+        }
+    }
+}
+
+/// <summary>One of them.</summary>
+public sealed class LevelSystemManagerClass
+{
+    /// <summary>It is remembered under that name.</summary>
+    public string LevelName = "Level Name";
+    public BWKIntVariables Level, Money;
+
+    /// <summary>What the step from each level costs.</summary>
+    public BWKFloatListVariables Price;
+
+    /// <summary>The last level from which there is a step.</summary>
+    public int MaxLevel;
+    public Text? LevelPrice, CurrentLevelText;
+
+    public EventList<int> LevelValueUpdateEvent = new();
+    public EventList HasMoney = new(), NoMoney = new(), ReachMaxSize = new();
+
+    internal float NextPrice => Price.Value[Level.Value];
+    internal bool CanPay => NextPrice <= Money.Value;
+}
