@@ -19,4 +19,7 @@ public sealed class Camera : Component
 
     /// <summary>From a point of the canvas into the world.</summary>
     public (Vector3 From, Vector3 Direction) Ray(Vector2 canvas) => (Position, Object.Forward);
+
+    protected override void OnEnabled() => Shown<Camera>.All.Add(this);
+    protected override void OnDisabled() => Shown<Camera>.All.Remove(this);
 }

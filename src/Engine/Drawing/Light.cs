@@ -5,4 +5,7 @@ public sealed class Light : Component
 {
     public Color Color = Color.White;
     public float Strength = 1, Reach = 8;
+
+    protected override void OnEnabled() => Shown<Light>.All.Add(this);
+    protected override void OnDisabled() => Shown<Light>.All.Remove(this);
 }

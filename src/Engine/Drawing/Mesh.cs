@@ -15,6 +15,10 @@ public sealed class Mesh(Corner[] corners, ushort[] triangles)
     public Corner[] Corners => corners;
     public ushort[] Triangles => triangles;
 
+    /// <summary>Without and with corners that one can see through.</summary>
+    internal ushort[] SolidTriangles { get; } = [.. triangles.Chunk(3).Where(three => corners[three[0]].Color.A == 1).SelectMany(three => three)];
+    internal ushort[] ClearTriangles { get; } = [.. triangles.Chunk(3).Where(three => corners[three[0]].Color.A < 1).SelectMany(three => three)];
+
     /// <summary>What is drawn instead from afar and into shadows.</summary>
     public Mesh? Coarse { get; init; }
 

@@ -10,4 +10,13 @@ public sealed class Model : Component
     /// <summary>Light of its own, added to what falls on it.</summary>
     public Color Glow = Color.Black;
     public bool Shadow = true;
+
+    /// <summary>Seen upside down in the water below it.</summary>
+    public bool Mirrored;
+
+    /// <summary>What the renderer knows of it.</summary>
+    internal object? Drawn;
+
+    protected override void OnEnabled() => Shown<Model>.All.Add(this);
+    protected override void OnDisabled() => Shown<Model>.All.Remove(this);
 }

@@ -5,4 +5,7 @@ namespace Brindle;
 public sealed class SceneLook : Component
 {
     public Surroundings Surroundings;
+
+    protected override void OnEnabled() => Shown<SceneLook>.All.Add(this);
+    protected override void OnDisabled() => Shown<SceneLook>.All.Remove(this);
 }

@@ -10,4 +10,8 @@ public abstract class Boned : Component
     public abstract IReadOnlyList<Mesh> Meshes { get; }
 
     public bool Shadow = true;
+
+    // Those who override these call the base as well.
+    protected override void OnEnabled() => Shown<Boned>.All.Add(this);
+    protected override void OnDisabled() => Shown<Boned>.All.Remove(this);
 }

@@ -1,0 +1,94 @@
+namespace Brindle.Desktop;
+
+/// <summary>
+/// The light of lamps. Those that were there when the landscape was built shine from its corners and cost nothing; of the others,
+/// such as flashes, the nearest few are worked out anew in each frame.
+/// </summary>
+sealed class Lamps
+{
+    const int Most = 4;                                         // as in light.glsl
+
+    public readonly record struct Lamp(Light? Owner, Vector3 At, Vector3 Color, float Reach)
+    {
+        /// <summary>On a surface, with what stands between.</summary>
+        public Vector3 On(Vector3 at, Vector3 normal, Cells cells)
+        {
+            var way = At - at;
+            var far = way.Length();
+            if (far > Reach) return default;
+            way /= far;
+            var facing = Vector3.Dot(way, normal) * .7f + .3f;
+            if (facing <= 0) return default;
+            var hidden = cells.Look(at, normal, way, far - .7f, 2) != null;
+            return Light(far) * (hidden ? facing * .06f : facing);
+        }
+
+        public Vector3 Light(float far) => far > Reach ? default : Color * ((1 - far * far / (Reach * Reach)) / (.15f + far * far));
+
+        public static Lamp Of(Light light) => new(light, light.Position, new Radiance(light.Color, light.Strength * 4).Light, light.Reach);
+    }
+
+    readonly Vector4[] places = new Vector4[Most];
+    readonly Vector3[] colors = new Vector3[Most];
+    List<Lamp> still = [];
+    int count;
+
+    /// <summary>Those whose light lies on the landscape.</summary>
+    public void Settle(List<Lamp> lamps) => still = lamps;
+
+    /// <summary>Whether the light on the landscape is still that of its lamps.</summary>
+    public bool Changed()
+    {
+        foreach (var lamp in still)
+            if (!lamp.Owner!.Running || Lamp.Of(lamp.Owner) != lamp) return true;
+        return false;
+    }
+
+    /// <summary>What lamps of the landscape give to something that moves.</summary>
+    public Vector3 At(Vector3 at)
+    {
+        var sum = Vector3.Zero;
+        foreach (var lamp in still) sum += lamp.Light(Vector3.Distance(lamp.At, at)) * .6f;
+        return sum;
+    }
+
+    /// <summary>Finds the lamps that matter most to an eye.</summary>
+    public void Choose(Vector3 eye)
+    {
+        count = 0;
+        Span<float> worth = stackalloc float[Most];
+        foreach (var light in Shown<Light>.All)
+        {
+            if (IsStill(light)) continue;
+            var lamp = Lamp.Of(light);
+            var value = lamp.Color.Length() * lamp.Reach / (1 + Vector3.DistanceSquared(eye, lamp.At));
+            var place = count < Most ? count : Least(worth);
+            if (place < count && worth[place] >= value) continue;
+            count = Math.Max(count, place + 1);
+            (worth[place], places[place], colors[place]) = (value, new(lamp.At, lamp.Reach), lamp.Color);
+        }
+    }
+
+    static int Least(Span<float> worth)
+    {
+        var least = 0;
+        for (var i = 1; i < worth.Length; i++)
+            if (worth[i] < worth[least]) least = i;
+        return least;
+    }
+
+    bool IsStill(Light light)
+    {
+        foreach (var lamp in still)
+            if (ReferenceEquals(lamp.Owner, light)) return true;
+        return false;
+    }
+
+    public void Set(Shading shading)
+    {
+        shading.Set("lamps", count);
+        if (count == 0) return;
+        shading.Set("lampAt", places.AsSpan(0, count));
+        shading.Set("lampLight", colors.AsSpan(0, count));
+    }
+}

@@ -1,0 +1,108 @@
+namespace Brindle.Desktop;
+
+/// <summary>
+/// All models that stand still, merged into few blocks, with the shade and the lamplight of the place on their corners.
+/// What moves, changes or goes is taken out of its block for as long as it is not as it was.
+/// </summary>
+sealed partial class Landscape : IDisposable
+{
+    /// <summary>One model within the blocks.</summary>
+    public sealed class Piece(Model model)
+    {
+        readonly ModelAsset asset = model.Asset;
+        readonly Matrix4x4 place = model.Object.World;
+        readonly (Color, Color, bool, bool, int) kind = Kind(model);
+        public readonly List<Block> Blocks = [];
+        public readonly Model Model = model;
+
+        /// <summary>Whether the blocks still show it as it is.</summary>
+        public bool Shown { get; private set; } = true;
+
+        public void Look()
+        {
+            var now = Model.Running && ReferenceEquals(Model.Asset, asset) && Model.Object.World == place && Kind(Model) == kind;
+            if (now == Shown) return;
+            Shown = now;
+            foreach (var block in Blocks) block.Changed();
+        }
+
+        static (Color, Color, bool, bool, int) Kind(Model model) => (model.Tint, model.Glow, model.Shadow, model.Mirrored, model.Object.Layer);
+    }
+
+    /// <summary>Models near each other, on one layer.</summary>
+    public sealed class Block(Triangles triangles, List<Block.Share> shares, Vector3 middle, float reach, int layer, bool shadow, bool mirrored) : IDisposable
+    {
+        /// <summary>Where a piece's corners lie: solid near, solid far, clear.</summary>
+        public readonly record struct Share(Piece Piece, (int Start, int Count) Fine, (int Start, int Count) Coarse, (int Start, int Count) Clear);
+
+        readonly List<(int Start, int Count)> fine = [], coarse = [], clear = [];
+        bool fresh;
+
+        public Vector3 Middle => middle;
+        public float Reach => reach;
+        public int Layer => layer;
+        public bool Shadow => shadow;
+        public bool Mirrored => mirrored;
+
+        public void Changed() => fresh = false;
+
+        public void Draw(bool far, bool clearly)
+        {
+            if (!fresh) Refresh();
+            foreach (var (start, count) in clearly ? clear : far ? coarse : fine) triangles.Draw(start, count);
+        }
+
+        /// <summary>Neighbouring pieces go in one call.</summary>
+        void Refresh()
+        {
+            fresh = true;
+            fine.Clear();
+            coarse.Clear();
+            clear.Clear();
+            foreach (var share in shares)
+                if (share.Piece.Shown)
+                {
+                    Join(fine, share.Fine);
+                    Join(coarse, share.Coarse);
+                    Join(clear, share.Clear);
+                }
+        }
+
+        static void Join(List<(int Start, int Count)> runs, (int Start, int Count) next)
+        {
+            if (next.Count == 0) return;
+            if (runs.Count > 0 && runs[^1] is var last && last.Start + last.Count == next.Start) runs[^1] = (last.Start, last.Count + next.Count);
+            else runs.Add(next);
+        }
+
+        public void Dispose() => triangles.Dispose();
+    }
+
+    readonly List<Piece> pieces = [];
+    readonly List<Block> blocks = [];
+
+    public enum Part { World, Shadows, Mirrored }
+
+    /// <summary>Once a frame, before anything is drawn.</summary>
+    public void Look()
+    {
+        foreach (var piece in pieces) piece.Look();
+    }
+
+    public void Draw(in View view, Part part, bool clear = false)
+    {
+        foreach (var block in blocks)
+        {
+            if (part == Part.Shadows ? !block.Shadow : part == Part.Mirrored && !block.Mirrored) continue;
+            if (!view.Layers.Has(block.Layer) || !view.Sees(block.Middle, block.Reach)) continue;
+            block.Draw(Vector3.Distance(view.Eye, block.Middle) - block.Reach > view.Detailed, clear);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var piece in pieces)
+            if (ReferenceEquals(piece.Model.Drawn, piece)) piece.Model.Drawn = null;
+        foreach (var block in blocks) block.Dispose();
+    }
+}

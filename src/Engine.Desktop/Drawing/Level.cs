@@ -1,0 +1,57 @@
+namespace Brindle.Desktop;
+
+/// <summary>What is drawn at one level of quality, with everything that depends on it.</summary>
+sealed class Level : IDisposable
+{
+    /// <summary>Scale: of the picture that is then stretched to the window. Fast: light is worked out at corners, not for each pixel.</summary>
+    sealed record Settings(float Scale, bool Fast, int Shadows, int ShadowSize, float ShadowReach, float Details);
+
+    static readonly Settings[] all =
+    [
+        new(.6f, true, 1, 1024, 24, .02f),
+        new(.8f, false, 2, 1024, 24, .04f),
+        new(1.5f, false, 3, 2048, 32, .1f),
+    ];
+
+    readonly Settings settings;
+
+    public readonly int Number;
+    public readonly Shading Still, Moving, Depth, DepthMoving, Last;
+    public readonly Sky Sky;
+    public readonly Shadows? Shadows;
+    Target? picture;
+
+    public float ShadowReach => settings.ShadowReach;
+    public float Details => settings.Details;
+    public bool Fast => settings.Fast;
+
+    public Level(int number)
+    {
+        (Number, settings) = (number, all[number]);
+        var (fast, shadows) = ($"FAST {(settings.Fast ? 1 : 0)}", $"SHADOWS {(Quality.Shadows ? settings.Shadows : 0)}");
+        Still = new("solid.vert", "solid.frag", fast, shadows);
+        Moving = new("solid.vert", "solid.frag", fast, shadows, "MOVING 1");
+        Depth = new("depth.vert", "depth.frag");
+        DepthMoving = new("depth.vert", "depth.frag", "MOVING 1");
+        Last = new("screen.vert", "last.frag", fast);
+        Sky = new(settings.Fast ? 1024 : 2048, fast);
+        if (Quality.Shadows) Shadows = new(settings.ShadowSize);
+    }
+
+    /// <summary>What the world is drawn into, for a window of that size.</summary>
+    public Target Picture(int width, int height)
+    {
+        var (wide, high) = ((int)(width * settings.Scale), (int)(height * settings.Scale));
+        if (picture != null && (picture.Width, picture.Height) == (wide, high)) return picture;
+        picture?.Dispose();
+        return picture = new(wide, high);
+    }
+
+    public void Dispose()
+    {
+        foreach (var shading in (ReadOnlySpan<Shading>)[Still, Moving, Depth, DepthMoving, Last]) shading.Unload();
+        Sky.Dispose();
+        Shadows?.Dispose();
+        picture?.Dispose();
+    }
+}

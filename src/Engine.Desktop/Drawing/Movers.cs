@@ -1,0 +1,176 @@
+using Raylib_cs;
+namespace Brindle.Desktop;
+
+/// <summary>
+/// Draws everything that moves in few calls: all places and bones go to the graphics card as one texture, and each mesh is drawn once
+/// for all that look like it near by, and once for those far off.
+/// </summary>
+sealed unsafe class Movers
+{
+    const int Width = 1024, Most = 160;                         // texels in a row; copies in a call, as in solid.vert
+    const int Head = 3;                                         // texels before the bones: tint and rim, glow and openness, lamplight
+
+    /// <summary>A mesh on the graphics card, with the rows of those that wear it in this pass.</summary>
+    sealed class Body(Mesh mesh)
+    {
+        public readonly Triangles Fine = new(mesh), Coarse = new(mesh.Coarse ?? mesh);
+        public readonly List<int> Near = [], Far = [];
+    }
+
+    struct Thing
+    {
+        public Component Owner;
+        public Mesh? Single;                                    // of a model
+        public IReadOnlyList<Mesh>? Meshes;                     // of a figure
+        public int First, Layer;
+        public Vector3 Middle;
+        public float Reach;
+        public bool Shadow;
+        public Outline? Outline;
+    }
+
+    readonly Dictionary<Mesh, Body> bodies = [];
+    readonly List<Body> wanted = [];
+    readonly int[] rows = new int[Most];
+    readonly Func<Vector3, Vector3> lamplight;
+    Vector4[] texels = new Vector4[Width * 8];
+    Thing[] things = new Thing[64];
+    int count, used;
+    Texture2D texture;
+
+    public Movers(Func<Vector3, Vector3> lamplight) => this.lamplight = lamplight;
+
+    /// <summary>Puts down where everything is in this frame.</summary>
+    public void Gather(int hands)
+    {
+        (count, used) = (0, 0);
+        foreach (var model in Shown<Model>.All)
+            if (model.Drawn is not Landscape.Piece { Shown: true } && model.Asset.Mesh is { Triangles.Length: > 0 } mesh) Add(model, mesh, hands);
+        foreach (var boned in Shown<Boned>.All)
+            if (boned.Meshes.Count > 0) Add(boned, hands);
+        Upload();
+    }
+
+    void Add(Model model, Mesh mesh, int hands)
+    {
+        var place = model.Object.World;
+        var (low, high) = mesh.Bounds;
+        ref var thing = ref Next(1);
+        thing = new() { Owner = model, Single = mesh, First = used, Layer = model.Object.Layer, Shadow = model.Shadow && model.Object.Layer != hands };
+        thing.Middle = Vector3.Transform((low + high) / 2, place);
+        thing.Reach = Vector3.Distance(low, high) / 2 * MathF.Sqrt(MathF.Max(place.M11 * place.M11 + place.M12 * place.M12 + place.M13 * place.M13,
+            place.M21 * place.M21 + place.M22 * place.M22 + place.M23 * place.M23));
+        Put(model.Tint, model.Glow, thing.Middle, 0);
+        Put(place);
+    }
+
+    void Add(Boned boned, int hands)
+    {
+        var place = boned.Object.World;
+        var bones = boned.Bones;
+        ref var thing = ref Next(bones.Length);
+        thing = new() { Owner = boned, Meshes = boned.Meshes, First = used, Layer = boned.Object.Layer, Shadow = boned.Shadow && boned.Object.Layer != hands };
+        Put(Color.White, Color.Black, place.Translation + Vector3.UnitY, thing.Layer == hands ? .05f : .9f);
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (ref readonly var bone in bones)
+        {
+            var world = bone * place;
+            (low, high) = (Vector3.Min(low, world.Translation), Vector3.Max(high, world.Translation));
+            Put(world);
+        }
+        thing.Middle = (low + high) / 2;
+        thing.Reach = Vector3.Distance(low, high) / 2 + .4f;
+    }
+
+    ref Thing Next(int bones)
+    {
+        if (count == things.Length) Array.Resize(ref things, count * 2);
+        var needed = used + Head + bones * 3;
+        if (needed > texels.Length) Array.Resize(ref texels, texels.Length * 2);
+        return ref things[count++];
+    }
+
+    void Put(Color tint, Color glow, Vector3 at, float rim)
+    {
+        texels[used++] = new(tint.R * tint.R, tint.G * tint.G, tint.B * tint.B, rim);
+        texels[used++] = new(glow.R * glow.R, glow.G * glow.G, glow.B * glow.B, 1);
+        texels[used++] = new(lamplight(at), 0);
+    }
+
+    void Put(in Matrix4x4 m)
+    {
+        texels[used++] = new(m.M11, m.M12, m.M13, m.M41);
+        texels[used++] = new(m.M21, m.M22, m.M23, m.M42);
+        texels[used++] = new(m.M31, m.M32, m.M33, m.M43);
+    }
+
+    void Upload()
+    {
+        var high = texels.Length / Width;
+        fixed (Vector4* data = texels)
+        {
+            if (texture.Height == high) Rlgl.UpdateTexture(texture.Id, 0, 0, Width, Math.Max(1, (used + Width - 1) / Width), PixelFormat.UncompressedR32G32B32A32, data);
+            else
+            {
+                if (texture.Id != 0) Rlgl.UnloadTexture(texture.Id);
+                texture = new() { Id = Rlgl.LoadTexture(data, Width, high, PixelFormat.UncompressedR32G32B32A32, 1), Width = Width, Height = high };
+            }
+        }
+    }
+
+    public enum Part { World, Hands, Shadows, Outlined }
+
+    /// <summary>Draws those that a view sees.</summary>
+    public void Draw(Shading shading, in View view, Part part, int hands, bool clear = false)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            ref var thing = ref things[i];
+            if (!view.Layers.Has(thing.Layer) || part switch { Part.Shadows => !thing.Shadow, Part.Hands => thing.Layer != hands, _ => thing.Layer == hands }) continue;
+            if (part != Part.Hands && !view.Sees(thing.Middle, thing.Reach)) continue;
+            var far = part == Part.Shadows || Vector3.Distance(view.Eye, thing.Middle) > view.Detailed;
+            if (thing.Single is { } single) Want(single, thing.First, far);
+            else
+                for (var k = 0; k < thing.Meshes!.Count; k++) Want(thing.Meshes[k], thing.First, far);
+        }
+        if (wanted.Count == 0) return;
+        shading.Texture("bones", texture.Id, 0);
+        foreach (var body in wanted)
+        {
+            Draw(shading, body.Fine, body.Near, clear);
+            Draw(shading, body.Coarse, body.Far, clear);
+        }
+        wanted.Clear();
+    }
+
+    void Want(Mesh mesh, int first, bool far)
+    {
+        if (!bodies.TryGetValue(mesh, out var body)) bodies[mesh] = body = new(mesh);
+        if (body.Near.Count + body.Far.Count == 0) wanted.Add(body);
+        (far ? body.Far : body.Near).Add(first);
+    }
+
+    void Draw(Shading shading, Triangles triangles, List<int> firsts, bool clear)
+    {
+        var (start, length) = clear ? (triangles.Solid, triangles.Clear) : (0, triangles.Solid);
+        for (var done = 0; done < firsts.Count && length > 0; done += Most)
+        {
+            var copies = Math.Min(Most, firsts.Count - done);
+            firsts.CopyTo(done, rows, 0, copies);
+            shading.Set("rows", rows.AsSpan(0, copies));
+            triangles.Draw(start, length, copies);
+        }
+        firsts.Clear();
+    }
+
+    /// <summary>Forgets all meshes, as when a game ends.</summary>
+    public void Clear()
+    {
+        foreach (var body in bodies.Values)
+        {
+            body.Fine.Dispose();
+            body.Coarse.Dispose();
+        }
+        bodies.Clear();
+    }
+}

@@ -1,0 +1,183 @@
+using Raylib_cs;
+namespace Brindle.Desktop;
+
+/// <summary>Draws the world: the shadows, all that is solid, sky, water and sprites, and a last pass that turns light into colours.</summary>
+sealed partial class Renderer : IPart
+{
+    const int Front = 0, Back = 1;                              // faces that are left out
+
+    static readonly Surroundings plain = new();
+
+    readonly Lamps lamps = new();
+    readonly Movers movers;
+    Landscape land = new([]);
+    Level level = null!;
+    Triangles screen = null!;
+    Surroundings around = plain;
+    int run = -1, hands;
+
+    // Made once: passing a method by name would make a new delegate each time.
+    readonly Action<Shading> air;
+    readonly Action cover;
+
+    public Renderer()
+    {
+        movers = new(lamps.At);
+        air = Air;
+        cover = Cover;
+    }
+
+    public void Load()
+    {
+        Corner At(float x, float y) => new(new(x, y, 0), Vector3.UnitZ, Color.White);
+        screen = new(new Mesh([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]));
+        level = new(Quality.Level);
+    }
+
+    public void Draw()
+    {
+        if (run != Loop.Run) Begin();
+        if (level.Number != Quality.Level)
+        {
+            level.Dispose();
+            level = new(Quality.Level);
+        }
+        var camera = Main();
+        if (camera == null) return;
+        around = Shown<SceneLook>.All.LastOrDefault()?.Surroundings ?? plain;
+
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthTest();
+        Settle();
+        land.Look();
+        movers.Gather(hands);
+        lamps.Choose(camera.Position);
+        level.Sky.Paint(around, air, cover);
+        var target = level.Picture(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        DrawShadows(camera);
+        DrawWorld(camera, target, clear: true);
+        Develop(target);
+        Restore();
+    }
+
+    public void Close()
+    {
+        movers.Clear();
+        land.Dispose();
+        level.Dispose();
+    }
+
+    /// <summary>Nothing of an earlier game stays.</summary>
+    void Begin()
+    {
+        run = Loop.Run;
+        hands = Content.Game.Layers.IndexOf("Hands");
+        movers.Clear();
+        land.Dispose();
+        land = new([]);
+        lamps.Settle([]);
+        (settling, scene, patience) = (null, null, 0);
+    }
+
+    static Camera? Main()
+    {
+        Camera? first = null;
+        foreach (var camera in Shown<Camera>.All)
+            if (camera.Into == null && (first == null || camera.Order < first.Order)) first = camera;
+        return first;
+    }
+
+    void DrawShadows(Camera camera)
+    {
+        if (level.Shadows is not { } shadows) return;
+        var (ahead, reach) = (camera.Object.Forward, level.ShadowReach);
+        var focus = camera.Position + (ahead with { Y = ahead.Y * .3f }) * reach * .75f;
+        level.Depth.Use();
+        if (shadows.Look(focus, reach, around.SunWay) || landChanged) shadows.DrawStill(level.Depth, land);
+        landChanged = false;
+        shadows.DrawMoving(level.DepthMoving, movers, hands);
+    }
+
+    void DrawWorld(Camera camera, Target target, bool clear)
+    {
+        var place = camera.Object.World;
+        Matrix4x4.Invert(place, out var toEye);
+        var wide = target.Width / (float)target.Height;
+        var sharp = target.Height / MathF.Tan(camera.FieldOfView * MathF.PI / 360);                 // pixels a metre at one metre
+        var view = new View(toEye * View.Lens(camera.FieldOfView, wide, MathF.Max(camera.Near, .12f), camera.Far), place.Translation, camera.Sees, sharp * level.Details);
+        var close = new View(toEye * View.Lens(camera.FieldOfView, wide, .02f, 20), place.Translation, camera.Sees, 1000);
+
+        target.Begin();
+        if (clear) Rlgl.ClearScreenBuffers();
+
+        // Near things first: what they hide is never shaded. The sky comes last of all that is solid.
+        Prepare(level.Moving, close);
+        level.Moving.Set("front", .05f);
+        movers.Draw(level.Moving, close, Movers.Part.Hands, hands);
+        Prepare(level.Moving, view);
+        level.Moving.Set("front", .95f);
+        movers.Draw(level.Moving, view, Movers.Part.World, hands);
+        Prepare(level.Still, view);
+        level.Still.Set("front", .95f);
+        land.Draw(view, Landscape.Part.World);
+        level.Sky.Draw(view.Matrix, air, cover);
+    }
+
+    /// <summary>Turns light into colours, on the window.</summary>
+    void Develop(Target picture)
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Rlgl.DisableDepthTest();
+        var last = level.Last;
+        air(last);
+        last.Texture("scene", picture.Texture, 0);
+        last.Set("texel", new Vector2(1f / picture.Width, 1f / picture.Height));
+        last.Set("vignette", around.Vignette);
+        last.Set("wide", picture.Width / (float)picture.Height);
+        last.Set("scope", Shown<ScopeView>.All.Count > 0 ? 1 : 0f);
+        Cover();
+    }
+
+    void Prepare(Shading shading, in View view)
+    {
+        air(shading);
+        shading.Set("view", view.Matrix);
+        shading.Set("eye", view.Eye);
+        shading.Set("above", around.Above.Light);
+        shading.Set("below", around.Below.Light);
+        shading.Set("fog", around.Fog);
+        shading.Set("clear", around.Clear);
+        lamps.Set(shading);
+        level.Shadows?.Set(shading);
+    }
+
+    /// <summary>What all shadings of the world know of the hour.</summary>
+    void Air(Shading shading)
+    {
+        shading.Set("time", (float)(Time.Now % 3600));
+        shading.Set("sun", around.SunWay);
+        shading.Set("sunLight", around.Sun.Light);
+        shading.Set("skyTop", around.SkyTop.Light);
+        shading.Set("skyLow", around.SkyLow.Light);
+        shading.Set("skyGlow", around.SkyGlow.Light);
+        shading.Set("warm", around.Warm);
+        shading.Set("cool", around.Cool);
+        shading.Set("exposure", around.Exposure);
+    }
+
+    /// <summary>Fills the whole picture with the shading in use.</summary>
+    void Cover() => screen.Draw(0, 6);
+
+    /// <summary>What raylib's own drawing expects.</summary>
+    static void Restore()
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Rlgl.DisableShader();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+    }
+}

@@ -1,0 +1,3 @@
+uniform vec4 fill;
+out vec4 color;
+void main() { color = fill; }

@@ -1,0 +1,46 @@
+// Edges are blurred, light becomes colours, and the lens adds what it adds.
+#include air.glsl
+in vec2 uv;
+out vec4 color;
+uniform sampler2D scene, bloom;
+uniform vec2 texel;
+uniform float glow, vignette, scope, wide;
+
+float luma(vec3 c) { return dot(c, vec3(0.3, 0.6, 0.1)); }
+vec3 pick(vec2 p, float x, float y) { return texture(scene, p + vec2(x, y) * texel).rgb; }
+
+// Finds the direction of least change from four corners, and averages along it.
+vec3 smoothed(vec2 p) {
+    vec3 e = texture(scene, p).rgb;
+    float a = luma(pick(p, -1, -1)), b = luma(pick(p, 1, -1)), c = luma(pick(p, -1, 1)), d = luma(pick(p, 1, 1)), m = luma(e);
+    float top = max(max(a, b), max(c, max(d, m))), low = min(min(a, b), min(c, min(d, m)));
+    if (top - low < 0.04) return e;
+    vec2 run = vec2(c + d - a - b, a + c - b - d);
+    run = clamp(run / (min(abs(run.x), abs(run.y)) + 0.02), -6.0, 6.0);
+    vec3 two = 0.5 * (pick(p, run.x * 0.17, run.y * 0.17) + pick(p, -run.x * 0.17, -run.y * 0.17));
+    vec3 four = 0.5 * two + 0.25 * (pick(p, run.x * 0.5, run.y * 0.5) + pick(p, -run.x * 0.5, -run.y * 0.5));
+    return luma(four) < low || luma(four) > top ? two : four;
+}
+
+void main() {
+    vec2 q = (uv - 0.5) * vec2(wide, 1.0);
+    float r = length(q);
+    vec2 p = uv - (uv - 0.5) * scope * smoothstep(0.30, 0.47, r) * 0.05;    // a lens bends its edge
+    vec3 c = smoothed(p), tube = vec3(0.010, 0.013, 0.018);
+#if !FAST
+    c = unpack(c) + unpack(texture(bloom, p).rgb) * glow;
+    tube += sqrt(unpack(texture(bloom, uv).rgb) * 0.16) * smoothstep(0.50, 0.80, r) * vec3(0.8, 0.95, 1.1);
+    c = develop(c);
+#endif
+    float dark = max(1.0 - vignette * r * r, 0.0);
+    c *= mix(dark, 1.0, 0.45);
+    if (scope > 0.0) {      // round the lens a dark tube with one lit edge
+        c *= 1.0 - smoothstep(0.38, 0.475, r) * 0.75;
+        tube += (1.0 - smoothstep(0.0, 0.010, abs(r - 0.487))) * (0.3 + 0.7 * max(q.y / r, 0.0)) * vec3(0.18, 0.21, 0.25);
+        c = mix(c, tube, smoothstep(0.470, 0.474, r));
+    }
+#if !FAST
+    c += (fract(sin(dot(gl_FragCoord.xy, vec2(12.99, 78.23))) * 43758.5) - 0.5) / 255.0;   // grain against banding
+#endif
+    color = vec4(c, 1.0);
+}

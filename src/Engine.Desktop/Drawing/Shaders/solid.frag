@@ -1,0 +1,46 @@
+in vec3 shadowed;
+uniform sampler2D shadows;
+uniform float texel;
+#if FAST
+in vec3 shade, sunlit;
+#else
+in vec3 at, normal, tint, lamplight;
+in vec4 extra;
+#include air.glsl
+#include light.glsl
+#endif
+out vec4 color;
+
+float open(vec2 offset) { return step(shadowed.z, texture(shadows, shadowed.xy + offset * texel).r); }
+
+// How much of the sun is seen. Beyond the map there are no shadows.
+float sunny() {
+#if SHADOWS == 0
+    return 1.0;
+#else
+    vec2 p = abs(shadowed.xy - 0.5);
+    float beyond = step(0.497, max(p.x, p.y));
+#if SHADOWS == 1
+    return max(open(vec2(0.0)), beyond);
+#else   // taps are weighed by where the point lies between texels: soft edges without noise
+    vec2 f = fract(shadowed.xy / texel - 0.5);
+#if SHADOWS == 2
+    return max(mix(mix(open(-f), open(vec2(1, 0) - f), f.x), mix(open(vec2(0, 1) - f), open(vec2(1, 1) - f), f.x), f.y), beyond);
+#else
+    float sum = 0.0;
+    for (int y = -1; y <= 2; y++)
+        sum += (y < 0 ? 1.0 - f.y : y == 2 ? f.y : 1.0) * (open(vec2(-1, y) - f) * (1.0 - f.x) + open(vec2(0, y) - f) + open(vec2(1, y) - f) + open(vec2(2, y) - f) * f.x);
+    return max(sum / 9.0, beyond);
+#endif
+#endif
+#endif
+}
+
+void main() {
+#if FAST
+    color = vec4(mix(shade, sunlit, sunny()), 1.0);
+#else
+    vec3 direct, c = shine(at, normalize(normal), tint, extra.x, lamplight, extra.y, extra.z, direct);
+    color = vec4(pack(c + direct * sunny()), 1.0);
+#endif
+}

@@ -1,0 +1,57 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+namespace Brindle.Desktop;
+
+/// <summary>A picture that can be drawn into.</summary>
+sealed class Target : IDisposable
+{
+    const int ReadFrom = 0x8CA8, DrawTo = 0x8CA9, DepthBits = 0x100;
+
+    readonly RenderTexture2D made;
+
+    public readonly uint Buffer, Texture;
+    public readonly int Width, Height;
+
+    public Target(int width, int height)
+    {
+        made = Raylib.LoadRenderTexture(width, height);
+        Raylib.SetTextureFilter(made.Texture, TextureFilter.Bilinear);
+        Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);
+        (Buffer, Texture, Width, Height) = (made.Id, made.Texture.Id, width, height);
+    }
+
+    Target(int size)
+    {
+        (Buffer, Texture, Width, Height) = (Rlgl.LoadFramebuffer(), Rlgl.LoadTextureDepth(size, size, false), size, size);
+        Rlgl.FramebufferAttach(Buffer, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+    }
+
+    /// <summary>Only how far things are, for shadows.</summary>
+    public static Target Depth(int size) => new(size);
+
+    public void Begin()
+    {
+        Rlgl.EnableFramebuffer(Buffer);
+        Rlgl.Viewport(0, 0, Width, Height);
+    }
+
+    public void CopyDepthTo(Target other)
+    {
+        Rlgl.BindFramebuffer(ReadFrom, Buffer);
+        Rlgl.BindFramebuffer(DrawTo, other.Buffer);
+        rlBlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, DepthBits);
+    }
+
+    [DllImport("raylib")]   // Rlgl.BlitFramebuffer lacks the parameters of the native call
+    static extern void rlBlitFramebuffer(int x, int y, int right, int top, int toX, int toY, int toRight, int toTop, int what);
+
+    public void Dispose()
+    {
+        if (made.Id != 0) Raylib.UnloadRenderTexture(made);
+        else
+        {
+            Rlgl.UnloadTexture(Texture);
+            Rlgl.UnloadFramebuffer(Buffer);
+        }
+    }
+}
