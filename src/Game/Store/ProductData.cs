@@ -12,6 +12,25 @@ public sealed class ProductData
     public bool bought, equipped;
     public List<string> templateNames = [];
     public List<ProductValueData> values = [];
+
+    public static ProductData From(ProductInfo record) => new()
+    {
+        productName = record.productInfo.name,
+        storeType = record.storeType,
+        level = record.levelValues.level,
+        maxLevel = record.levelValues.maxLevel,
+        levelProgress = record.levelValues.levelProgress,
+        productIndex = record.productIndexing.productIndex,
+        allProductsCount = record.productIndexing.allProductsCount,
+        sprite = record.productInfo.sprite,
+        bought = record.productInfo.bought,
+        equipped = record.productInfo.equipped,
+        templateNames = record.productInfo.templateNames,
+        values = [.. record.statValues.valueNames.Select((name, i) => new ProductValueData
+        {
+            valueName = name, value = record.statValues.values[i], upgradeAmount = record.statValues.upgradeAmounts[i],
+        })],
+    };
 }
 
 public sealed class ProductValueData

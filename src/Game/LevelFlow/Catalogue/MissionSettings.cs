@@ -3,15 +3,111 @@ namespace Brindle.Game;
 /// <summary>What a level's scene says about itself. It fills the start screen once the hub knows which level it is.</summary>
 public sealed class MissionSettings : Component
 {
-    /// <summary>Its number in the chapter, from 1.</summary>
+    const int LevelsPerMap = 5;
+
+    /// <summary>Its number in its chapter, from 1.</summary>
     public int LevelNumber;
 
-    /// <summary>The chapter that its stars are saved for.</summary>
+    /// <summary>Outside of the main story, the chapter that its stars are saved for. Those of the story go by the map.</summary>
     public int StoryIndex;
     public bool Tutorial;
 
     /// <summary>The track that begins with the fight; 0 is none.</summary>
     public int PlayMusic;
 
-    protected override void OnCreated() => GManager.instance._MissionSettings = this;
+    // ---- What the hub knew when the level was set up
+    public string currentChapterTypeName { get; private set; } = "";
+
+    /// <summary>From 1, as levels are.</summary>
+    public int currentChapterIndex { get; private set; }
+    public int currentLevelIndex { get; private set; }
+    public LevelMissionInfo? currentLevelMissionInfo { get; private set; }
+
+    static GManager Hub => GManager.instance;
+    static UIManager Screens => Hub._uiManager;
+
+    protected override void OnCreated() => Hub._MissionSettings = this;
+    protected override void OnEnabled() => GManager.OnLevelStart += OnLevelStart;
+    protected override void OnDisabled() => GManager.OnLevelStart -= OnLevelStart;
+
+    void OnLevelStart() => Hub.PlayMusicInLevelStart(PlayMusic);
+
+    /// <summary>Called by the hub as soon as it knows the level.</summary>
+    public void OnInitialized()
+    {
+        if (!Hub.TestGlobalLevel)
+        {
+            Tutorial = Hub.SC_GlobalLevelIndex == 1;
+            if (Tutorial) Hub._playerManager._TotalEnemies = 5;
+        }
+        LevelNumber = Hub.SC_CurrentLevelIndex + 1;
+        SetStartScreen();
+    }
+
+    void SetStartScreen()
+    {
+        currentChapterTypeName = Hub.SC_CurrentChapterTypeName;
+        currentChapterIndex = Hub.SC_CurrentChapterIndex + 1;
+        currentLevelIndex = LevelNumber;
+        currentLevelMissionInfo = Hub.currentLevelMissionInfo;
+
+        Screens.ChapterNameText.Value = $"Chapter {currentChapterIndex}";
+        Screens.MissionDescriptionText.Value = currentLevelMissionInfo?.MissionDescription ?? "";
+        Screens.LocationNameText.Value = currentLevelMissionInfo?.LocationName ?? "";
+        Screens.TimePrizeText.Value = string.Format(
+            "3 stars = <color=red>{0}s</color>\n2 stars = <color=red>{1}s</color>-<color=red>{2}s</color>s\n1 star = <color=red>{3}s</color>\n%100 Stealth = 1 additional star",
+            Hub.ReturnLevelStarTime1(), Hub.ReturnLevelStarTime1(), Hub.ReturnLevelStarTime2(), Hub.ReturnLevelStarTime3());
+        Screens.BulletNumberText.Value = $"{Hub._playerManager._MaxBulletForLevel}";
+        Screens.EnemyNumberText.Value = $"{Hub._playerManager._TotalEnemies}";
+        SetMapSetting();
+    }
+
+    void SetMapSetting()
+    {
+        var level = Hub.SC_GlobalLevelIndex;
+        var chapter = GetChapterIndex(level);
+        if (Hub.missionInfoData.MapDatas.ElementAtOrDefault(chapter - 1) is { } map)
+            Hub._mapController.SetMapVisible(map.MapSprite, GetMapIndex(level), chapter, map.MapColor, currentLevelMissionInfo?.MissionTitle ?? "");
+    }
+
+    // ---- Maps and stars. Five levels share a map, and after the last map comes the first again.
+
+    /// <summary>The map that a level of the game is on.</summary>
+    public int GetChapterIndex(int realIndex)
+    {
+        var chapter = GetStoryChapter(realIndex);
+        var maps = Hub.missionInfoData.MapDatas.Count;
+        return maps == 0 ? chapter : (chapter - 1) % maps + 1;
+    }
+
+    /// <summary>Its place on that map, from 1.</summary>
+    public int GetMapIndex(int realIndex) => (realIndex - 1) % LevelsPerMap + 1;
+
+    /// <summary>Goes on counting when the maps begin again, so that every level keeps stars of its own.</summary>
+    static int GetStoryChapter(int realIndex) => (realIndex - 1) / LevelsPerMap + 1;
+
+    /// <summary>The key that this level's stars are saved under.</summary>
+    public string GetMissionName() => Hub.isOnExtraLevel
+        ? GetMissionNameWithInfo(StoryIndex, LevelNumber)
+        : GetMissionNameWithInfo(GetStoryChapter(Hub.SC_GlobalLevelIndex), GetMapIndex(Hub.SC_GlobalLevelIndex));
+
+    public static string GetMissionNameWithInfo(int chapterNumber, int levelNumber) => $"Chapter:{chapterNumber} Level: {levelNumber}";
+
+    /// <summary>The key of a level on the map that the player is on now.</summary>
+    public string GetMissionNameOnMap(int chapterNumber, int levelNumber)
+    {
+        var now = Hub.SC_GlobalLevelIndex;
+        return GetMissionNameWithInfo(GetStoryChapter(now) - GetChapterIndex(now) + chapterNumber, levelNumber);
+    }
+
+    // ---- For content
+
+    public void CheckMissionNumberInWin()
+    {
+        if (LevelNumber >= 1 && LevelNumber < Screens.MissionProgress.Length)
+            foreach (var mark in Screens.MissionProgress[..LevelNumber]) mark.Active = true;
+    }
+
+    public void TestIndex(int value) => Log.Say($"GetChapterIndex: {GetChapterIndex(value)}");
+    public int GetMinus(int i) => i - 1;
 }

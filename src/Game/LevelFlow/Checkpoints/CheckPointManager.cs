@@ -1,20 +1,142 @@
 namespace Brindle.Game;
 
-/// <summary>Cuts levels into sections at their checkpoints, numbers and times them, and draws how far the player is.</summary>
-public sealed class CheckPointManager : Component
+/// <summary>
+/// Cuts levels into sections at their checkpoints. Analytics counts each section as a level, with numbers that run through the
+/// whole game; levels outside of the main story have none.
+/// </summary>
+public sealed partial class CheckPointManager : Component
 {
-    public int TotalCheckPoints { get; private set; }
+    const string IndexKey = "LevelCheckPointIndex";
 
-    /// <summary>Checkpoints reached in this level.</summary>
+    public int TotalCheckPoints => _Checkpoints.Count;
+
+    /// <summary>How many were reached in this level; a win counts as one more.</summary>
     public int CurrentCheckPoint { get; set; }
 
-    /// <summary>The running number of the section in the whole game.</summary>
+    /// <summary>With the number of the section.</summary>
+    public EventList<int> CheckPointLevelIndexStartEvent, CheckPointLevelIndexCompletedEvent;
+
     public int LevelCheckPointIndex { get; private set; }
 
-    /// <summary>The player has arrived at a checkpoint.</summary>
-    public void CheckPointEnter() { }
+    /// <summary>What it was before the level began.</summary>
+    public int CachedStartCheckPointIndex { get; private set; }
 
-    /// <summary>Moves the player there, for developers.</summary>
-    public void ForcePlayerToCheckPoint(int checkPoint) { }
-    public void BoostHealth() { }
+    /// <summary>Whole seconds of this section.</summary>
+    public int levelTimer { get; private set; }
+
+    /// <summary>The waypoints that are checkpoints, in the order of the way.</summary>
+    public List<PlayerTrigger> _Checkpoints { get; private set; } = [];
+
+    Routine? timing;
+
+    static GManager Hub => GManager.instance;
+    static UIManager Screens => Hub._uiManager;
+    static PlayerManager Player => Hub._playerManager;
+
+    protected override void OnCreated() => LevelCheckPointIndex = Preferences.GetInt(IndexKey);
+
+    /// <summary>From here the numbers go on after the game was closed: at the level that is being set up.</summary>
+    public void SaveIndex() => Preferences.SetInt(IndexKey, LevelCheckPointIndex);
+
+    public void NewSceneStart()
+    {
+        if (Hub.isOnExtraLevel) return;
+        SaveIndex();
+        CachedStartCheckPointIndex = LevelCheckPointIndex++;
+        _Checkpoints = [.. Hub._enemyLevelManager._playerTrigger.Where(waypoint => waypoint.CheckPoint)];
+        CurrentCheckPoint = 0;
+        CheckPointExit();
+    }
+
+    /// <summary>A section begins.</summary>
+    public void CheckPointExit()
+    {
+        if (Hub.isOnExtraLevel) return;
+        Hub.currentLevelIndexString = $"{LevelCheckPointIndex}";
+        CheckPointLevelIndexStartEvent.Raise(LevelCheckPointIndex);
+        Hub.analyticsBridge.CheckPointForStartLevel(LevelCheckPointIndex, new() { ["level_index"] = LevelCheckPointIndex });
+        StartTimer();
+    }
+
+    /// <summary>The player has arrived at a checkpoint. The next section begins when its screen is left.</summary>
+    public void CheckPointEnter()
+    {
+        if (Hub.isOnExtraLevel) return;
+        Finish(new() { ["level_index"] = LevelCheckPointIndex, ["level_completion_time"] = levelTimer });
+        LevelCheckPointIndex++;
+        Hub.currentLevelIndexString = $"{LevelCheckPointIndex}";
+        Player.DoSomethingAfterCheckpoint(CheckPointExit);
+    }
+
+    /// <summary>The level is won.</summary>
+    public void SceneEnd()
+    {
+        if (Hub.isOnExtraLevel) return;
+        Hub.currentLevelIndexString = $"{LevelCheckPointIndex}";
+        Finish(new() { ["level_completion_time"] = levelTimer });
+    }
+
+    void Finish(Dictionary<string, object> report)
+    {
+        StopTimer();
+        CheckPointLevelIndexCompletedEvent.Raise(LevelCheckPointIndex);
+        Hub.analyticsBridge.CheckPointForFinishLevel(LevelCheckPointIndex, report);
+    }
+
+    /// <summary>The level is played again.</summary>
+    public void ResetCheckPoint()
+    {
+        StopTimer();
+        LevelCheckPointIndex = CachedStartCheckPointIndex;
+        Hub.currentLevelIndexString = $"{LevelCheckPointIndex}";
+    }
+
+    /// <summary>The level is left as if it was won.</summary>
+    public void SkipCheckPointIndexFixer()
+    {
+        if (Hub.isOnExtraLevel) return;
+        StopTimer();
+        LevelCheckPointIndex = CachedStartCheckPointIndex + TotalCheckPoints + 1;
+    }
+
+    // ---- Time
+
+    public void StartTimer()
+    {
+        StopTimer();
+        levelTimer = 0;
+        timing = Run(CountSeconds());
+    }
+
+    public void StopTimer() => timing?.Stop();
+
+    IEnumerator<Wait> CountSeconds()
+    {
+        while (true)
+        {
+            yield return 1;
+            levelTimer++;
+        }
+    }
+
+    // ---- For developers
+
+    /// <summary>Clears the way to a checkpoint and puts the player there.</summary>
+    public void ForcePlayerToCheckPoint(int checkPoint)
+    {
+        Player.IsAlarmStarted = true;
+        if (checkPoint >= _Checkpoints.Count) return;
+        var way = Hub._enemyLevelManager._playerTrigger;
+        var goal = GetCurrentTriggerIndexFromCheckPoint(_Checkpoints[checkPoint]);
+        foreach (var passed in way[..goal].Reverse())
+        {
+            passed.Enemies = [];
+            passed.KillAllEnemiesInEnemiesList();
+            passed.Object.Active = false;
+        }
+        Player._playerTriggerIndex = goal;
+        Player.ForceToCheckPoint(_Checkpoints[checkPoint].Position);
+    }
+
+    public int GetCurrentTriggerIndexFromCheckPoint(PlayerTrigger waypoint) => Array.IndexOf(Hub._enemyLevelManager._playerTrigger, waypoint);
 }

@@ -1,44 +1,72 @@
 namespace Brindle.Game;
 
-/// <summary>Works out what a level or a part of it has earned, lists it row by row, and pays it.</summary>
+/// <summary>
+/// Works out what a level or a part of it has earned, lists it row by row, and pays it. It serves the win screen, checkpoints and
+/// score matches.
+/// </summary>
 public sealed partial class EOLScreenController : Component
 {
-    // ---- Coins for each
+    // ---- Coins for each percent of accuracy, head shot and kill
     public int AccuracyReward = 1, HeadshotReward = 10, KillReward = 5;
 
     /// <summary>Gold bars for a level of the main story.</summary>
     public int defaultGoldBardReward = 12;
 
-    /// <summary>The win screen's rows stand below it.</summary>
-    public SceneObject RewardSpawnPoint;
-    public float SpawnFirstTimeDelay = 1;
-
-    /// <summary>Seconds between two rows.</summary>
-    public float SpawnDelayTime = .4f;
-
-    /// <summary>Coins won by videos on this screen.</summary>
-    public int ExtraRewardCache { get; set; }
-
-    public EventList ScoreCalculationCompletedEvent;
-
-    /// <summary>With the coins, before they are multiplied.</summary>
+    /// <summary>With the coins, before anything multiplies them.</summary>
     public EventList<int> FinalScoreCalculatedEvent;
 
     /// <summary>Kills, head shots and points of all score matches so far.</summary>
     public EventList<int, int, int> IncreasePVPLeagueStatsEvent;
 
-    /// <summary>Begins a screen.</summary>
-    public void SpawnNewRewards(SceneObject spawnPoint, bool goldReward, float firstDelay) { }
+    // ---- What the chapter changes
+    public float chapterMultipliar { get; private set; } = 1;
+    public int bonusLevelExtraMoney { get; private set; }
+    public bool pvpChapterType { get; private set; }
+    public int goldBardReward { get; private set; } = 3;
 
-    /// <summary>Makes a row and adds it to a list. A total or value of 0 isn't shown.</summary>
-    public SceneObject SpawnNewRewards(SceneObject spawnPoint, string label, Sprite? sprite, List<SceneObject> list, int total, int value, bool dollarSign) => null!;
+    // ---- What was counted, and its coins
+    public int AccuracyCache { get; private set; }
+    public int AccuracyRewardCache { get; private set; }
+    public int HeadshotCache { get; private set; }
+    public int HeadshotRewardCache { get; private set; }
+    public int KillCache { get; private set; }
+    public int KillRewardCache { get; private set; }
 
-    // ---- Buttons
-    public void NextButton() { }
-    public void OnlyGiveRewards() { }
-    public void CalculateMultiplier(int multiplier) { }
-    public void OnlyMultiplyAndGiveRewards(int multiplier) { }
-    public void TryGoNextLevel() { }
-    public void CheckpointExtraRewardSuccess() { }
-    public void UpdateMultipliedScoreDynamic(int multipliedValue) { }
+    /// <summary>Coins to pay; a multiplier counts here.</summary>
+    public int TotalRewardCache { get; private set; }
+
+    /// <summary>Coins won by videos on this screen.</summary>
+    public int ExtraRewardCache { get; set; }
+
+    static GManager Hub => GManager.instance;
+    static UIManager Screens => Hub._uiManager;
+    static PlayerManager Player => Hub._playerManager;
+
+    public static int LeaguePoints(int kills, int headShots) => kills + 2 * headShots;
+
+    public void SetChapterRewardsModifiers(float chapterMultipliar, int bonusLevelExtraMoney, bool pvpChapterType, int goldBardReward)
+    {
+        this.chapterMultipliar = chapterMultipliar;
+        this.bonusLevelExtraMoney = bonusLevelExtraMoney;
+        this.pvpChapterType = pvpChapterType;
+        this.goldBardReward = goldBardReward;
+    }
+
+    void CalculateScoresHere()
+    {
+        var better = Chance.Source.Next(65, 90);
+        foreach (var text in Screens.BetterThanTexts) text.Value = $"BETTER THAN<color=yellow> {better}% </color>OF PLAYERS";
+        Hub.CalculateChapterRewardsModifiers();
+
+        AccuracyCache = Math.Clamp(Player.Accuracy(), 0, 100);
+        if (AccuracyCache == 100) Hub.IncreaseDailyQuest("Accuracy");
+        AccuracyRewardCache = AccuracyCache * AccuracyReward;
+        HeadshotCache = Player._TotalHeadShot;
+        HeadshotRewardCache = (int)(chapterMultipliar * (HeadshotCache * HeadshotReward));
+        KillCache = Player._TotalKills;
+        KillRewardCache = (int)(chapterMultipliar * (KillCache * KillReward));
+        TotalRewardCache = AccuracyRewardCache + HeadshotRewardCache + KillRewardCache + bonusLevelExtraMoney;
+        FinalScoreCalculatedEvent.Raise(TotalRewardCache);
+        paying = rewardsGiven = false;
+    }
 }

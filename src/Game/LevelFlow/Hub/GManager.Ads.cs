@@ -1,3 +1,5 @@
+using QuillmoorGames;
+
 namespace Brindle.Game;
 
 // When ads may interrupt, and the way to their settings.
@@ -7,13 +9,38 @@ public sealed partial class GManager
 
     /// <summary>The level from which special operations are open.</summary>
     public int SpecialOpsUnlockLevel = 6;
+
+    /// <summary>Shown where the law asks for it.</summary>
     public SceneObject? AdSettingsButton;
 
     /// <summary>-1 is the usual delay.</summary>
-    public void ShowInterstitial(string name, float delay) { }
+    public void ShowInterstitial(string name, float delay)
+    {
+        Log.Say("Show Interstitial by: " + name);
+        Run(Waiting());
+
+        IEnumerator<Wait> Waiting()
+        {
+            yield return delay == -1 ? CheckpointInterstitialDelayTime : delay;
+            _adIntegration.ShowInterstitials(name);
+        }
+    }
 
     /// <summary>The next level opens something new, which no ad should spoil.</summary>
-    public bool IsNextLevelOnboardingAdBlocker() => false;
-    public void CheckAdSettingButton() { }
-    public void AdSettingsOpen() { }
+    public bool IsNextLevelOnboardingAdBlocker()
+    {
+        var next = SC_GlobalLevelIndex + 1;
+        var opens = next == SpecialOpsUnlockLevel
+            || next == _menuUnlockController.GetUnlockLevelByName(MenuUnlockController.MenuNames.PVP)
+            || next == _menuUnlockController.GetUnlockLevelByName(MenuUnlockController.MenuNames.BattlePass);
+        if (opens) Log.Say("Onboarding Ad Blocker");
+        return opens;
+    }
+
+    public void CheckAdSettingButton()
+    {
+        if (AdSettingsButton != null) AdSettingsButton.Active = DataUsageConsentManager.IsConsentRequiredInThisLocationFromCmp();
+    }
+
+    public void AdSettingsOpen() => DataUsageConsentManager.ShowAdvancedConsentForm();
 }

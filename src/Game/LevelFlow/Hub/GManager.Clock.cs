@@ -1,10 +1,14 @@
 namespace Brindle.Game;
 
-// The level's clock and the stars it takes.
+// The level's clock, and the stars that are lost to it and to alarms.
 public sealed partial class GManager
 {
+    static readonly Color Red = new(1, 0, 0);
+
     public LevelTimer _levelTimer;
     public bool TimerOn, StarSystemOn;
+
+    /// <summary>Ten seconds are left, and the three star times from the first to the last.</summary>
     public SimpleAudioEvent? Timer02Sound, Timer03Sound, Timer04Sound, Timer05Sound;
 
     /// <summary>Whole seconds so far.</summary>
@@ -12,9 +16,151 @@ public sealed partial class GManager
     public bool IsTimeStarted { get; private set; }
     public bool IsTimeOver { get; private set; }
 
-    public void TimerStartFunc() { }
-    public void TimerPause() { }
-    public void TimerReset() { }
-    public void LoseStealthStar() { }
-    public void AlarmStart() { }
+    readonly List<Tween> starTweens = [];
+    Color timerColor;
+    Routine? clock;
+
+    LevelTimeData LevelTime =>
+        Array.Find(_levelTimer.LevelTimeData, level => level.LevelNumber == _menuController.currentSceneIndex) ?? _levelTimer.LevelTimeDataDefault;
+
+    public int ReturnLevelMaxTime() => LevelTime.MaxTime;
+    public int ReturnLevelStarTime1() => LevelTime.StarTime1;
+    public int ReturnLevelStarTime2() => LevelTime.StarTime2;
+    public int ReturnLevelStarTime3() => LevelTime.StarTime3;
+
+    public void TimerStartFunc()
+    {
+        if (!TimerOn)
+        {
+            _uiManager.TimerRoot.Active = false;
+            return;
+        }
+        TimerReset();
+        TimeStart.Raise();
+        _uiManager.TimerText.Value = "0";
+        IsTimeStarted = true;
+        _playerManager._StarEarnFromLevel = 3;
+        _playerManager._StarEarnFromStealth = 1;
+        clock = Run(TimeringNow());
+    }
+
+    public void TimerPause()
+    {
+        clock?.Stop();
+        IsTimeStarted = false;
+    }
+
+    public void TimerReset()
+    {
+        TimerPause();
+        TimerCache = 0;
+        IsTimeOver = false;
+    }
+
+    /// <summary>Counts real seconds, so that slow motion gives no extra time; only a paused game stands still.</summary>
+    IEnumerator<Wait> TimeringNow()
+    {
+        while (IsTimeStarted)
+        {
+            yield return Wait.RealSeconds(1);
+            if (Time.Scale > 0) Tick(LevelTime);
+        }
+    }
+
+    void Tick(LevelTimeData level)
+    {
+        TimerCache++;
+        _uiManager.TimerText.Value = $"{TimerCache}";
+        _uiManager.TopStarsTimeBar.Fill = 1 - (float)TimerCache / level.MaxTime;
+        if (TimerCache >= level.MaxTime)
+        {
+            TimeOver.Raise();
+            LevelFailed("Time Over");
+            IsTimeOver = true;
+            return;
+        }
+        if (TimerCache == level.MaxTime - 10)
+        {
+            Flash(Timer02Sound);
+            _comboManager.LastTenSeconds();
+        }
+        if (TimerCache == level.StarTime3) Flash(Timer05Sound);
+        if (TimerCache == level.StarTime2)
+        {
+            Flash(Timer04Sound);
+            LoseTimeStar(_uiManager.TopStars[1]);
+        }
+        if (TimerCache == level.StarTime1)
+        {
+            Flash(Timer03Sound);
+            LoseTimeStar(_uiManager.TopStars[2]);
+        }
+    }
+
+    void Flash(SimpleAudioEvent? sound)
+    {
+        sound?.Play(_playerManager._mainCamera.Object);
+        _uiManager.TimerImageBackground.ColorTo(timerColor, .4f).From(Red);
+    }
+
+    void LoseTimeStar(Image star)
+    {
+        _playerManager._StarEarnFromLevel--;
+        _comboManager.LostAStar();
+        DropStarAnimation(star.Object);
+    }
+
+    /// <summary>The rating of the time so far.</summary>
+    public int CalculateStarValue() => TimerCache switch
+    {
+        var time when time <= LevelTime.StarTime1 => 3,
+        var time when time <= LevelTime.StarTime2 => 2,
+        var time when time <= LevelTime.StarTime3 => 1,
+        _ => 0,
+    };
+
+    // ---- The stars at the top of the screen
+
+    void DropStarAnimation(SceneObject star)
+    {
+        Keep(Tween(() => 0f, degrees => star.LocalRotation = Angles.Turn(new Vector3(0, 0, degrees)), 360, 2).With(Ease.Linear).Repeat(how: Loops.Onward));
+        Keep(star.ScaleTo(star.LocalScale, .5f).From(star.LocalScale * 2).With(Ease.BackOut).Then(() =>
+        {
+            Keep(star.MoveLocalTo(star.LocalPosition - 300 * Vector3.UnitY, .5f).With(Ease.BackIn));
+            Keep(star.ScaleTo(Vector3.Zero, .5f).With(Ease.BackIn).Then(() => star.Active = false));
+        }));
+
+        void Keep(Tween tween) => starTweens.Add(tween);
+    }
+
+    void ResetTopStars()
+    {
+        foreach (var tween in starTweens) tween.Kill();
+        starTweens.Clear();
+        foreach (var star in _uiManager.TopStars.Select(image => image.Object))
+        {
+            star.Active = true;
+            star.LocalRotation = Quaternion.Identity;
+            star.LocalScale = Vector3.One;
+            star.LocalPosition = star.LocalPosition with { Y = 0 };
+        }
+    }
+
+    // ---- The star for not being noticed
+
+    public void LoseStealthStar()
+    {
+        if (_playerManager == null || _playerManager._StarEarnFromStealth != 1) return;
+        _musicManager.StopMusic(StartScreenTrack);
+        _comboManager.AlarmStartWarn();
+        _playerManager._StarEarnFromStealth = 0;
+        _playerManager.StealthPercentage = (int)_playerManager.CalculateStealthPercentage();
+        Timer05Sound?.Play(_playerManager._mainCamera.Object);
+    }
+
+    /// <summary>An alarm while the last bullet flies comes too late.</summary>
+    public void AlarmStart()
+    {
+        if (_playerManager != null && !_playerManager.LastBulletMoving) LoseStealthStar();
+    }
 }

@@ -3,38 +3,164 @@ namespace Brindle.Game;
 // The buttons of the HUD and the settings, passed on to whom they concern.
 public sealed partial class GManager
 {
+    const string FireModeKey = "AutoFireSelected";
+
     public SimpleAudioEvent? LastBulletMoveSpeedUpSFX;
 
-    /// <summary>One per shop: opened and closed, with whether it was in a menu.</summary>
+    /// <summary>One per shop: opened and closed, with whether that was in a menu.</summary>
     public List<EventList<bool>> shopOpenedAnalyticsEvents = [], shopClosedAnalyticsEvents = [];
 
+    public bool SettingsMenuActive { get; private set; }
+
+    bool showingReloadButton, showingFireModeButton;
+    Vector3 reloadButtonScale, fireModeButtonScale;
+    Tween? reloadButtonTween, fireModeButtonTween;
+
     // ---- Fire, aim, reload, knife
-    public void ClickDown() { }
-    public void ClickUp() { }
-    public void FocusDown() { }
-    public void KnifeButtonAssign() { }
-    public void ForceReloadGun() { }
-    public void ForceZoomOut() { }
-    public void ShowReloadButton(bool show) { }
-    public void ShowChangeGunAutoFireButton(bool show) { }
-    public void SetGunAutoFire(bool automatic) { }
-    public void ChangeGunAutoFire() { }
+
+    public void ClickDown()
+    {
+        _playerManager.Pressing = true;
+        _playerManager.CancelZoomOut();
+        if (!_playerManager.isLastBulletFired || !_playerManager.LastBulletMoving || _playerManager.LastBulletMoveTween is not { } flight) return;
+        LastBulletMoveSpeedUpSFX?.Play(Object);
+        flight.Pace += .25f;
+    }
+
+    /// <summary>A rifle on automatic fires by itself; everything else when the button is let go.</summary>
+    public void ClickUp()
+    {
+        _playerManager.ZoomOutDelay();
+        _playerManager.Pressing = false;
+        var byItself = _playerManager.IsAutoFire && _playerManager.currentGunType == PlayerManager.PlayerGunType.Rifles;
+        if (_playerManager.IsZoomedIn && !byItself) _playerManager.ShotStart(true);
+    }
+
+    public void FocusDown()
+    {
+        _playerManager.Pressing = true;
+        _playerManager.ZoomIn();
+    }
+
+    public void KnifeButtonAssign() => _playerManager.KnifeButtonFunc();
+    public void ForceReloadGun() => _playerManager.ForceReload();
+
+    public void ForceZoomOut()
+    {
+        _playerManager.ZoomOut();
+        Show(_playerManager.GamePlayLayer);
+    }
+
+    public void ShowReloadButton(bool show)
+    {
+        if (show == showingReloadButton) return;
+        showingReloadButton = show;
+        Grow(_uiManager.ReloadButton, show, reloadButtonScale, ref reloadButtonTween);
+    }
+
+    public void ShowChangeGunAutoFireButton(bool show)
+    {
+        if (show == showingFireModeButton) return;
+        showingFireModeButton = show;
+        Grow(_uiManager.ChangeGunAutoFireModeButtonRoot, show, fireModeButtonScale, ref fireModeButtonTween);
+        if (show) SetGunAutoFire(Preferences.GetInt(FireModeKey, 1) == 1);
+    }
+
+    static void Grow(SceneObject button, bool show, Vector3 scale, ref Tween? tween)
+    {
+        if (show) button.Active = true;
+        tween?.Kill();
+        tween = button.ScaleTo(show ? scale : Vector3.Zero, .15f).With(show ? Ease.BackOut : Ease.BackIn);
+    }
+
+    /// <summary>The choice is remembered for rifles.</summary>
+    public void SetGunAutoFire(bool automatic)
+    {
+        if (_playerManager.CurrentWeaponOnFPSHand == null) return;
+        _playerManager.SetGunAuto(automatic);
+        if (_playerManager.currentGunType == PlayerManager.PlayerGunType.Rifles) Preferences.SetInt(FireModeKey, automatic ? 1 : 0);
+        _uiManager.GunSemiShootGroup.Active = automatic;
+        _uiManager.GunAutoShootGroup.Active = !automatic;
+    }
+
+    public void ChangeGunAutoFire() => SetGunAutoFire(!_playerManager.IsAutoFire);
 
     // ---- Camera
-    public void SwitchCam(SceneObject camera, bool active, float blendTime) { }
-    public void DisableCameraInput(bool disable) { }
-    public void SetCameraSensitivityMultipliar(float multiplier) { }
-    public void DisableHoldToAimOnTutorial() { }
+
+    /// <summary>Blends to a camera and away from it in the given time.</summary>
+    public void SwitchCam(SceneObject camera, bool active, float blendTime)
+    {
+        camera.Active = active;
+        _playerManager._cameraBrain.Blend = blendTime;
+        if (!active) Run(RestoreBlend());
+    }
+
+    IEnumerator<Wait> RestoreBlend()
+    {
+        yield return Wait.EndOfFrame;
+        _playerManager._cameraBrain.Blend = CameraZoomTransitionTimeDefault;
+    }
+
+    public void DisableCameraInput(bool disable)
+    {
+        if (_playerManager.CurrentPlayerTrigger is { } waypoint && waypoint != null) waypoint.CheckPointEnterExit(disable);
+    }
+
+    public void SetCameraSensitivityMultipliar(float multiplier)
+    {
+        CameraSensitivityMultipliar = multiplier;
+        if (_playerManager == null || _playerManager.CurrentPlayerTrigger is not { } waypoint || waypoint == null || waypoint._lookControl is not { } look) return;
+        look.PitchSpeed = look.YawSpeed = CameraDefaultSensitivity * multiplier;
+    }
+
+    public void DisableHoldToAimOnTutorial()
+    {
+        _uiManager.HoldAim.Object.Active = false;
+        _uiManager.ReleaseFinger.Object.Active = false;
+        _uiManager.HandIcon.Active = false;
+    }
 
     // ---- Menus
-    public void ShopOpened(int index) { }
-    public void ShopClosed(int index) { }
-    public void SettingsMenuClicked() { }
-    public void SetMenuSettings(bool open) { }
-    public void SettingsMenuInteracted(string what) { }
-    public void ReturnHomeFromSettings() { }
+
+    public void ShopOpened(int index) => shopOpenedAnalyticsEvents[index].Raise(!IsLevelStarted);
+    public void ShopClosed(int index) => shopClosedAnalyticsEvents[index].Raise(!IsLevelStarted);
+
+    public void SettingsMenuClicked() => SetMenuSettings(!SettingsMenuActive);
+
+    public void SetMenuSettings(bool open)
+    {
+        SettingsMenuActive = open;
+        if (open) analyticsBridge.SendCustomEventDictionary("settings_open", new() { ["opened_with"] = IsLevelStarted ? "level" : "menu" });
+    }
+
+    public void SettingsMenuInteracted(string what) => analyticsBridge.SendCustomEventDictionary("settings_open", new() { ["interacted"] = what });
+
+    /// <summary>Home is the start screen of the level; other levels are left for the main story.</summary>
+    public void ReturnHomeFromSettings()
+    {
+        if (isOnExtraLevel)
+        {
+            if (scenePvpManager != null) scenePvpManager.timerCor?.Stop();
+            GoNextLevel();
+        }
+        else
+        {
+            if (IsLevelStarted) _checkPointManager.ResetCheckPoint();
+            SC_ReloadSameLevel();
+        }
+        _uiManager.CheckPointScreen.Active = false;
+    }
 
     // ---- Store
+
+    /// <summary>For stores to tell; nothing follows from it.</summary>
     public void ProductMaxLevelReached(string storeType, string productName, int level, int maxLevel) { }
-    public void LastProductEquipped(string storeType, string productName, int level, int maxLevel) { }
+
+    /// <summary>Who has the best weapon is offered no better one.</summary>
+    public void LastProductEquipped(string storeType, string productName, int level, int maxLevel)
+    {
+        if (storeType is not ("Pistols" or "Rifles" or "Snipers")) return;
+        offerTemporaryBetterGun = false;
+        MaxLevelOfLastProduct = maxLevel;
+    }
 }

@@ -3,6 +3,8 @@ namespace Brindle.Game;
 // How strong the level's people are, and whether the player's weapon is a match for them.
 public sealed partial class GManager
 {
+    const int AsWeakAsTheFirst = -999;
+
     public ChapterDifficulties chapterDifficulties;
 
     /// <summary>Of levels that have none of their own.</summary>
@@ -14,18 +16,91 @@ public sealed partial class GManager
     public int enemyDifficulty_SpawnLimit { get; private set; }
     public ChapterDifficulties.ChapterDifficulty? currentChapterDifficulty { get; private set; }
 
-    /// <summary>How far enemies may outgrow the best weapon there is.</summary>
+    /// <summary>How far enemies outgrow the best weapon there is, once the level does.</summary>
     public int maxLevelLeeway = 20;
 
     /// <summary>Of the last weapon in a store, once it is equipped; -1 before.</summary>
     public int MaxLevelOfLastProduct { get; private set; } = -1;
 
+    /// <summary>Levels don't start with a weapon that is this much too weak.</summary>
     public bool enableCheckBeforeLevelStart, enableCheckWeaponLevel = true;
     public int minWeaponLevelDifference = 5;
     public Template<UIAssigner>? warningPrefab;
 
-    /// <summary>The level that enemies and hostages scale by, at least 1.</summary>
-    public int RequestLevelScalingValue(bool forStartLevelRequirement) => 1;
-    public void CheckBeforeLevelStart() { }
-    public void SetCheckBeforeLEvelStart(bool value) { }
+    void AssignChapterDifficulty()
+    {
+        CoverTime = DefaultCoverTime;
+        enemyDifficulty_Damage = enemyDifficulty_Health = enemyDifficulty_SpawnLimit = 0;
+        if (!GetChapterDifficulty(out var row)) return;
+        if (row.coverTime > 0) CoverTime = row.coverTime;
+        enemyDifficulty_Damage = Math.Max(row.enemyDamage, 0);
+        enemyDifficulty_Health = Math.Max(row.enemyHealth, 0);
+        enemyDifficulty_SpawnLimit = Math.Max(row.enemySpawnLimit, 0);
+    }
+
+    /// <summary>The table's row for this level, if it has one.</summary>
+    public bool GetChapterDifficulty(out ChapterDifficulties.ChapterDifficulty difficulty)
+    {
+        difficulty = default;
+        if (isOnExtraLevel) return false;
+        var at = chapterDifficulties.Chapters.FindIndex(row => row.chapter == SC_GlobalLevelIndex);
+        if (at < 0) return false;
+        currentChapterDifficulty = difficulty = chapterDifficulties.Chapters[at];
+        return true;
+    }
+
+    /// <summary>The level that enemies and hostages scale by, at least 1. A weapon is only asked to keep up with what stores have.</summary>
+    public int RequestLevelScalingValue(bool forStartLevelRequirement)
+    {
+        var level = SC_GlobalLevelIndex;
+        var best = MaxLevelOfLastProduct;
+        if (best != -1 && best < level) level = forStartLevelRequirement ? best : best + maxLevelLeeway;
+        if (isOnExtraLevel && !forStartLevelRequirement && CurrentBonusType is { } bonus)
+            level = bonus.extraEnemyLevel == AsWeakAsTheFirst ? 1 : level + bonus.extraEnemyLevel;
+        return Math.Max(level, 1);
+    }
+
+    /// <summary>What the catalogue says about levels outside of the main story, if this is one.</summary>
+    BonusChapterType? CurrentBonusType =>
+        missionInfoData.bonusChapterTypes.Find(type => type.bonusChapterTypeName.Replace(" ", "") == currentChapterType.ToString());
+
+    public void SetCheckBeforeLEvelStart(bool value) => enableCheckBeforeLevelStart = value;
+
+    /// <summary>Starts the level, or shows how much the weapon lacks.</summary>
+    public void CheckBeforeLevelStart()
+    {
+        var wanted = RequestLevelScalingValue(true);
+        var weapon = _storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == _playerManager._playerGunStartType.ToString());
+        if (!enableCheckBeforeLevelStart || !enableCheckWeaponLevel || weapon == null || weapon.level >= wanted - minWeaponLevelDifference) LevelStart();
+        else if (weaponWarning == null) ShowWeaponWarning(weapon.level, wanted);
+    }
+
+    SceneObject? weaponWarning;
+
+    void ShowWeaponWarning(int level, int wanted)
+    {
+        var specialOps = _mapController.ExtraPoints.FirstOrDefault()?.Get<UIAssigner>();
+        _mapController.SetUpSpecialOps(specialOps);
+
+        var kind = (int)_playerManager._playerGunStartType;
+        var warning = warningPrefab!.Make(parent: _uiManager.UnderLoadingScreenPoint);
+        weaponWarning = warning.Object;
+        warning._Texts[0].Value = $"{level}";
+        warning._Texts[1].Value = $"{wanted}";
+        warning._Texts[2].Value = $"{wanted - minWeaponLevelDifference}";
+        warning._Texts[3].Value = $"({level + minWeaponLevelDifference - wanted})";
+        warning._Images[1].Sprite = warning._Sprites[kind];
+        warning._Buttons[0].OnClick += () => warning.Object.Destroy();
+        warning._Buttons[1].OnClick += () =>
+        {
+            warning.Object.Destroy();
+            charMenuButton.ButtonClicked();
+            _uiManager.WeaponSideMenus[kind].Get<SideMenuButton>()!.OpenSideMenu();
+        };
+        warning._Buttons[2].OnClick += () =>
+        {
+            if (specialOps != null) specialOps._Buttons[0].Click();
+            warning.Object.Destroy();
+        };
+    }
 }

@@ -3,24 +3,114 @@ namespace Brindle.Game;
 // Short messages over the game.
 public sealed partial class GManager
 {
+    /// <summary>Notices, and news of the fight.</summary>
     public Template<ScreenAssigner> MessageSystem01, HeadShotMessageSystem03;
-    public Template ComboMessageSystem02;
-    public Template<WindowAssigner> Window02;
+
+    /// <summary>Its second to fifth child are the number, the message, an icon, and the time with an icon of its own.</summary>
+    public Template? ComboMessageSystem02;
+    public Template<WindowAssigner>? Window02;
     public SimpleAudioEvent? DeniedSound;
 
     /// <summary>Seconds between two notices.</summary>
     public float MessageDelayTime = .8f;
+    public bool IsMessageShowed { get; private set; }
+
+    bool descriptionShown;
 
     /// <summary>A notice, unless one has just been shown.</summary>
-    public void SendMessageTitle(string title, bool tick, float delayTime) { }
+    public void SendMessageTitle(string title, bool tick, float delayTime)
+    {
+        if (IsMessageShowed) return;
+        Run(HoldNoticesBack());
+        ShowNotice(title, tick, delayTime);
+    }
 
     /// <summary>A notice that is always shown.</summary>
-    public void SendMessageTitle(string title) { }
+    public void SendMessageTitle(string title) => ShowNotice(title, false, 1.5f);
+
+    IEnumerator<Wait> HoldNoticesBack()
+    {
+        IsMessageShowed = true;
+        yield return MessageDelayTime;
+        IsMessageShowed = false;
+    }
+
+    void ShowNotice(string title, bool tick, float seconds)
+    {
+        var notice = MessageSystem01.Make(parent: _uiManager.UnderLoadingScreenPoint);
+        (tick ? notice.MissionMessage! : notice.NormalMessage!).Active = true;
+        (tick ? notice.MessageMission! : notice.MessageNormal!).Value = title;
+        ShrinkAway(notice.Object, seconds, .5f);
+        DeniedSound?.Play(Object);
+    }
+
+    static void ShrinkAway(SceneObject message, float after, float seconds) =>
+        message.ScaleTo(Vector3.Zero, seconds).After(after).With(Ease.BackIn).Then(() => message.Destroy());
 
     /// <summary>News of the fight, with an icon on either side.</summary>
-    public void SendMessageScreenUI(string title, Sprite? left, Sprite? right, float delayTime, Vector3 spawnLocationOffset, Color leftColor, Color rightColor) { }
-    public void SendMessageCombo(string message, string number, string time, bool showTime, Sprite? timeIcon, Sprite? topIcon, Sprite? sideIcon, float delayTime, Vector3 spawnLocation) { }
-    public void SendWindow2(string title, string message, Action<int>? action, string buttonName, int windowCode) { }
-    public void SendOperatorMessage(string message) { }
-    public void MenuDescriptionSwitch() { }
+    public void SendMessageScreenUI(string title, Sprite? left, Sprite? right, float delayTime, Vector3 spawnLocationOffset, Color leftColor, Color rightColor)
+    {
+        var news = HeadShotMessageSystem03.Make(spawnLocationOffset, parent: _uiManager.HeadShotSpawnPoint);
+        news.NormalMessage!.Active = true;
+        news.MessageNormal!.Value = title;
+        ShowIcon(news._Image01!, left, leftColor);
+        ShowIcon(news._Image02!, right, rightColor);
+        news.Object.ScaleTo(Vector3.One, .3f).From(Vector3.Zero).With(Ease.BackOut);
+        ShrinkAway(news.Object, delayTime, .3f);
+
+        static void ShowIcon(Image image, Sprite? sprite, Color color)
+        {
+            if (sprite == null) return;
+            image.Object.Active = true;
+            image.Sprite = sprite;
+            image.Color = color;
+        }
+    }
+
+    public void SendMessageCombo(string message, string number, string time, bool showTime, Sprite? timeIcon, Sprite? topIcon, Sprite? sideIcon, float delayTime, Vector3 spawnLocation)
+    {
+        if (ComboMessageSystem02 == null) return;
+        var combo = ComboMessageSystem02.Make(spawnLocation, parent: _uiManager.UnderLoadingScreenPoint);
+        var (numberText, messageText, side, timeGroup) = (combo.Children[1], combo.Children[2], combo.Children[3], combo.Children[4]);
+        messageText.Get<Text>()!.Value = message;
+        numberText.Get<Text>()!.Value = number;
+        numberText.Active = number != "";
+        side.Get<Image>()!.Sprite = sideIcon;
+        side.Active = sideIcon != null;
+        timeGroup.Active = showTime;
+        timeGroup.Children[0].Get<Text>()!.Value = $"'{time}s'";
+        timeGroup.Children[1].Get<Image>()!.Sprite = timeIcon;
+        combo.MoveLocalTo(spawnLocation + 100 * Vector3.UnitY, .5f).With(Ease.QuartOut);
+        ShrinkAway(combo, delayTime, .5f);
+    }
+
+    /// <summary>A window with one button that acts and one that only closes it.</summary>
+    public void SendWindow2(string title, string message, Action<int>? action, string buttonName, int windowCode)
+    {
+        if (Window02 == null) return;
+        var window = Window02.Make(parent: _uiManager.UnderLoadingScreenPoint);
+        window.TextUIList[0].Value = title;
+        window.TextUIList[1].Value = message;
+        window.TextUIList[2].Value = buttonName;
+        window.ButtonList[0].OnClick += window.DestroyWindow;
+        window.ButtonList[1].OnClick += () =>
+        {
+            action?.Invoke(1);
+            window.DestroyWindow();
+        };
+    }
+
+    public void SendOperatorMessage(string message) => _storyController.SendNewMessageFromOperator(message, 2);
+
+    public void MenuDescriptionSwitch() => _uiManager.MenuDescriptionRoot.Active = descriptionShown = !descriptionShown;
+
+    /// <summary>Adds a text to another letter by letter.</summary>
+    public static IEnumerator<Wait> ShowTextOneByOne(string text, Text element, float delayBetweenLetters)
+    {
+        foreach (var letter in text)
+        {
+            element.Value += letter;
+            yield return delayBetweenLetters;
+        }
+    }
 }

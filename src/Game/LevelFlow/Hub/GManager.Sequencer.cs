@@ -8,11 +8,15 @@ public sealed partial class GManager
     // ---- What the sequencer told last
     public string SC_CurrentChapterTypeName { get; private set; } = "";
     public string SC_CurrentChapterName { get; private set; } = "";
+
+    /// <summary>Its place among its type's chapters, from 0.</summary>
     public int SC_CurrentChapterIndex { get; private set; }
     public int SC_TotalLevelsInChapter { get; private set; }
 
     /// <summary>The name of its scene.</summary>
     public string SC_CurrentLevelName { get; private set; } = "";
+
+    /// <summary>Its place in its chapter, from 0.</summary>
     public int SC_CurrentLevelIndex { get; private set; }
 
     /// <summary>The number of the level in the whole game, 1 for the first.</summary>
@@ -22,18 +26,8 @@ public sealed partial class GManager
     /// <summary>The scenes of the default order.</summary>
     public List<string> defaultSceneNamesList { get; private set; } = [];
 
-    public ChapterTypeNames currentChapterType { get; private set; }
-    public LevelMissionInfo? currentLevelMissionInfo { get; private set; }
-
-    /// <summary>The level lies outside of the main story: special operations and score matches.</summary>
-    public bool isOnExtraLevel { get; private set; }
-
-    /// <summary>All that is told here was applied to the level.</summary>
-    public bool isChapterInfoAssigned { get; private set; }
-
     /// <summary>Designers' number of the level counts instead of the sequencer's.</summary>
     public bool TestGlobalLevel;
-    public Template<UIAssigner> SpecialOpsStartScreenPrefab;
 
     // ---- Requests to the sequencer
     public EventList SC_LoadNextLevelEvent, SC_ReloadSameLevelEvent;
@@ -42,28 +36,118 @@ public sealed partial class GManager
 
     // ---- News
     public EventList SC_OnSceneLoadCompletedEvent;
-    public EventList<int> GetGlobalLevelInfo, ChapterInfoAssignedEvent;
+    public EventList<int> GetGlobalLevelInfo;
 
-    public void SC_LoadNextLevel() { }
-    public void SC_ReloadSameLevel() { }
-    public void SC_LoadLevelBySceneName(string sceneName) { }
-    public void SC_LoadLevelByChapterName(string chapterName) { }
-    public void SC_LoadLevelByChapterType(string chapterType) { }
+    public void SC_LoadNextLevel()
+    {
+        SC_LoadNextLevelEvent.Raise();
+        SceneIsChanging();
+    }
+
+    public void SC_ReloadSameLevel()
+    {
+        SC_ReloadSameLevelEvent.Raise();
+        SceneIsChanging();
+    }
+
+    public void SC_LoadLevelBySceneName(string sceneName)
+    {
+        SC_LoadLevelBySceneNameEvent.Raise(sceneName);
+        SceneIsChanging();
+    }
+
+    public void SC_LoadLevelByChapterName(string chapterName)
+    {
+        SC_LoadLevelBySceneByChapterNameEvent.Raise(chapterName);
+        SceneIsChanging();
+    }
+
+    public void SC_LoadLevelByChapterType(string chapterType)
+    {
+        SC_LoadLevelBySceneByChapterTypeEvent.Raise(chapterType);
+        SceneIsChanging();
+    }
+
+    void SceneIsChanging()
+    {
+        DestroyOnSceneLoad();
+        _adIntegration.ShowBanner(false);
+    }
 
     /// <summary>The answer stands in SC_RequestedChapterRemappedIndex when this returns.</summary>
-    public void RequestSpecificChapterInfo(string chapterName) { }
-    public void RequestSpecificChapterInfoReturn(int remappedIndex) { }
+    public void RequestSpecificChapterInfo(string chapterName) => SC_RequestedSpecificChapterInfo.Raise(chapterName);
+    public void RequestSpecificChapterInfoReturn(int remappedIndex) => SC_RequestedChapterRemappedIndex = remappedIndex;
 
-    public void SC_CurrentRealIndex(int globalLevelIndex) { }
-    public void SC_CurrentChapterInfo(string chapterType, string chapterName, int chapterNumber, int totalLevelsInChapter) { }
-    public void SC_CurrentLevelInfo(string levelName, int levelIndex) { }
-    public void SC_OnSceneLoadCompleted(string sceneName) { }
-    public void SC_AssignDefaultChapterNames(List<string> sceneNames) { }
+    public void SC_AssignDefaultChapterNames(List<string> sceneNames) => defaultSceneNamesList = sceneNames;
+
+    public void SC_CurrentRealIndex(int globalLevelIndex)
+    {
+        if (TestGlobalLevel) return;
+        SC_GlobalLevelIndex = globalLevelIndex;
+        GetGlobalLevelInfo.Raise(globalLevelIndex);
+        GetGlobalLevelInfoEvent.Raise(globalLevelIndex);
+    }
+
+    public void SC_CurrentChapterInfo(string chapterType, string chapterName, int chapterNumber, int totalLevelsInChapter)
+    {
+        (SC_CurrentChapterTypeName, SC_CurrentChapterName) = (chapterType, chapterName);
+        (SC_CurrentChapterIndex, SC_TotalLevelsInChapter) = (chapterNumber, totalLevelsInChapter);
+        chapterInfoReady = true;
+        isChapterInfoAssigned = false;
+    }
+
+    public void SC_CurrentLevelInfo(string levelName, int levelIndex)
+    {
+        (SC_CurrentLevelName, SC_CurrentLevelIndex) = (levelName, levelIndex);
+        levelInfoReady = true;
+        isChapterInfoAssigned = false;
+    }
+
+    public void SC_OnSceneLoadCompleted(string sceneName)
+    {
+        if (waitingForInfo is { Done: false } && InfoReady)             // a level that starts now must know what it is
+        {
+            waitingForInfo.Stop();
+            SetUpLevel();
+        }
+        SC_OnSceneLoadCompletedEvent.Raise();
+    }
+
+    // ---- Levels that start by themselves
 
     /// <summary>The next scene's level starts as soon as it is loaded, without a start screen.</summary>
-    public void SC_StartLevelOnLoad() { }
+    public void SC_StartLevelOnLoad() => SC_SetupForcedSceneCustomEvents(true, false, false, LevelStart);
 
-    /// <summary>The same after the next restart.</summary>
-    public void SC_StartLevelOnResrtart() { }
-    public LevelMissionInfo? FindMissionInfo(ChapterTypeNames chapterType, string sceneName) => null;
+    /// <summary>The same for the level that is restarted next. A win before that takes it back.</summary>
+    public void SC_StartLevelOnResrtart()
+    {
+        DropStartAfterRestart();
+        OnLevelRestrartConfirmedEvent += RestrartConfirmedEventInvoked;
+    }
+
+    public void RestrartConfirmedEventInvoked()
+    {
+        DropStartAfterRestart();
+        SC_StartLevelOnLoad();
+    }
+
+    void DropStartAfterRestart() => OnLevelRestrartConfirmedEvent -= RestrartConfirmedEventInvoked;
+
+    /// <summary>Calls back once at each chosen moment: the next scene is loaded, a restart is confirmed, a loss is over.</summary>
+    public void SC_SetupForcedSceneCustomEvents(bool startLevel, bool restartLevel, bool levelFailed, Action callback)
+    {
+        if (startLevel) Once(SC_OnSceneLoadCompletedEvent, callback);
+        if (restartLevel) Once(OnLevelRestrartConfirmedEvent, callback);
+        if (levelFailed) Once(OnLevelFailedLate3Event, callback);
+    }
+
+    static void Once(EventList list, Action callback)
+    {
+        void Listener()
+        {
+            list -= Listener;
+            callback();
+        }
+        list += Listener;
+    }
 }

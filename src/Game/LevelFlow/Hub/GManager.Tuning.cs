@@ -42,5 +42,13 @@ public sealed partial class GManager
     public int Remote_EnemyDifficultyIndex { get; set; }
 
     /// <summary>Takes over the remote values.</summary>
-    public void RemoteDatasAssigned() { }
+    public void RemoteDatasAssigned()
+    {
+        _EolScreenController.defaultGoldBardReward = Remote_GoldBarReward;
+        _EolScreenController.AccuracyReward = Remote_AccuracyReward;
+        _EolScreenController.HeadshotReward = Remote_HeadshotReward;
+        _EolScreenController.KillReward = Remote_KillReward;
+        foreach (var type in missionInfoData.bonusChapterTypes) type.EOLMultipliar = Remote_BonusLevelEOLMultipliar;
+        chapterDifficulties.AssignABTestValue(Remote_EnemyDifficultyIndex);
+    }
 }

@@ -1,3 +1,4 @@
+using QuillmoorGames;
 namespace Brindle.Game;
 
 /// <summary>
@@ -74,15 +75,97 @@ public sealed partial class GManager : Component
     /// <summary>Destroyed at the next change of scene.</summary>
     public List<SceneObject> destroyOnSceneLoad { get; } = [];
 
-    public void AddToDestroyOnSceneLoad(SceneObject item) { }
-    public void DestroyOnSceneLoad() { }
-    public void IncreaseDailyQuest(string questName) { }
-    public void AssignDefaultXPForPlayer() { }
-    public void SwitchLoadingScreen() { }
-    public void SetupRiflePVPLevel() { }
-    public void EditorTestValues(int index) { }
+    bool loadingScreenShown = true;
 
-    public int TotalStar { get; set; }
-    public int TotalKill { get; set; }
-    public int TotalHeadShot { get; set; }
+    // ---- Counts for content; the game itself has no use for them
+    public int TotalStar { get => Preferences.GetInt("TotalStar"); set => Preferences.SetInt("TotalStar", value); }
+    public int TotalKill { get => Preferences.GetInt("TotalKill"); set => Preferences.SetInt("TotalKill", value); }
+    public int TotalHeadShot { get => Preferences.GetInt("TotalHeadShot"); set => Preferences.SetInt("TotalHeadShot", value); }
+
+    protected override void OnCreated()
+    {
+        if (instance != null)
+        {
+            Log.Say("GManager already exists");
+            Object.DestroyNow();
+            return;
+        }
+        live.Value.Hub = this;
+        Object.Keep();
+        AwakeOnceEvent.Raise();
+        OnLevelCompleted += DropStartAfterRestart;
+        reloadButtonScale = _uiManager.ReloadButton.LocalScale;
+        fireModeButtonScale = _uiManager.ChangeGunAutoFireModeButtonRoot.LocalScale;
+        timerColor = _uiManager.TimerImageBackground.Color;
+    }
+
+    protected override void OnEnabled()
+    {
+        AlarmDetector.AlarmEvent += AlarmStart;
+        GoBodyAndSuprise.AlarmStartedEvent += AlarmStart;
+    }
+
+    protected override void OnStarted()
+    {
+        StartOnceEvent.Raise();
+        if (!StarSystemOn || _StarUI) _uiManager.TopStarsRoot.Active = false;
+        if (_GoldBardUI) _uiManager.GoldBarGroupRoot.Active = false;
+        if (_TicketUI) _uiManager.TicketGroupRoot.Active = false;
+        if (Marquee.FirstSession) FirstSessionEvent.Raise();
+        CheckAdSettingButton();
+    }
+
+    protected override void OnDisabled()
+    {
+        AlarmDetector.AlarmEvent -= AlarmStart;
+        GoBodyAndSuprise.AlarmStartedEvent -= AlarmStart;
+    }
+
+    public void AddToDestroyOnSceneLoad(SceneObject item) => destroyOnSceneLoad.Add(item);
+
+    public void DestroyOnSceneLoad()
+    {
+        foreach (var item in destroyOnSceneLoad)
+            if (item != null) item.Destroy();
+        destroyOnSceneLoad.Clear();
+    }
+
+    public void IncreaseDailyQuest(string questName)
+    {
+        _dailyQuestBridge.QuestInProgress(questName);
+        _weeklyQuestManager.QuestInProgress(questName);
+    }
+
+    /// <summary>For content to call in the first session.</summary>
+    public void AssignDefaultXPForPlayer() => AssignDefaultLeagueValuesEvent.Raise(2, 2, 4);
+
+    public void SwitchLoadingScreen() => _uiManager.LoadingScreen.Active = loadingScreenShown = !loadingScreenShown;
+
+    /// <summary>A short match on the first map.</summary>
+    public void SetupRiflePVPLevel()
+    {
+        Preferences.SetInt("LastChosenPVPMap", 0);
+        if (scenePvpManager != null) scenePvpManager.pvpTimer = 5;
+    }
+
+    /// <summary>For developers: 0 gives money, 1 makes the player strong, 2 moves on to the next checkpoint.</summary>
+    public void EditorTestValues(int index)
+    {
+        if (!App.Development) return;
+        switch (index)
+        {
+            case 0:
+                _moneyController.IncreaseDiamond(1000);
+                _moneyController.IncreaseCoin(1000);
+                break;
+            case 1:
+                if (_playerManager == null) break;
+                _playerManager._health.HealthAi = _playerManager._health.Max += 100;
+                if (_playerManager.CurrentWeaponOnFPSHand is { } weapon && weapon != null) weapon.Damage += 1000;
+                break;
+            case 2:
+                _checkPointManager.ForcePlayerToCheckPoint(_checkPointManager.CurrentCheckPoint);
+                break;
+        }
+    }
 }

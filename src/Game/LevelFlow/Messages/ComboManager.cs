@@ -3,13 +3,74 @@ namespace Brindle.Game;
 /// <summary>Tells of kills in quick succession and of other turns of the fight.</summary>
 public sealed class ComboManager : Component
 {
+    static readonly Color red = new(1, 0, 0), green = new(0, 1, 0), orange = new(1, .5f, 0), yellow = new(1, 235 / 255f, 4 / 255f);
+
+    public Sprite? Side, TimeSprite, StarSprite, TopSprite, BodySprite, LegSprite, TargetSprite;
+
+    /// <summary>Seconds from the first kill of a streak to its last.</summary>
+    public float timeForCombo = 3, timeBodyForCombo = 3;
+
+    // ---- What is said: one of each list, with the streak's time for <timetext>
+    public string[] HeadShot1Text, HeadShot2Text, HeadShot3Text;
+    public string[] BodyKill1Text, BodyKill2Text, BodyKill3Text;
+    public string[] BodyShotText, LegShotText;
+    public string[] LostAStarText, LastSecondsText, LostStealthStarText, MultiKillText;
+
+    /// <summary>Three kills in a row.</summary>
+    public SimpleAudioEvent? _ComboSound;
+
+    readonly Streak headShots = new(), bodyKills = new();
+
+    sealed class Streak
+    {
+        public int Kills;
+        public float Time;
+
+        public void Reset() => (Kills, Time) = (0, 0);
+
+        public void Pass(float seconds, float limit)
+        {
+            if (Kills == 0) return;
+            Time += seconds;
+            if (Time > limit) Reset();
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        headShots.Pass(Time.Delta, timeForCombo);
+        bodyKills.Pass(Time.Delta, timeBodyForCombo);
+    }
+
+    public void ResetCombo() => headShots.Reset();
+    public void ResetBodyCombo() => bodyKills.Reset();
+
     /// <summary>A kill by a head shot.</summary>
-    public void EnemyShot() { }
-    public void EnemyBodyShotCombo() { }
-    public void BodyShot() { }
-    public void LegShot() { }
-    public void LostAStar() { }
-    public void LastTenSeconds() { }
-    public void AlarmStartWarn() { }
-    public void MultiKill() { }
+    public void EnemyShot() => Kill(headShots, HeadShot1Text, HeadShot2Text, HeadShot3Text, TopSprite, Side);
+    public void EnemyBodyShotCombo() => Kill(bodyKills, BodyKill1Text, BodyKill2Text, BodyKill3Text, BodySprite, null);
+
+    void Kill(Streak streak, string[] first, string[] second, string[] third, Sprite? icon, Sprite? atThird)
+    {
+        streak.Kills++;
+        if (streak.Kills == 1) Say(first, icon, null, 1, red, Color.White);
+        else if (streak.Kills == 2) Say(second, icon, null, 1.3f, red, Color.White);
+        else
+        {
+            Say(third, icon, atThird, 2, red, Color.White);
+            _ComboSound?.Play(GManager.instance._playerManager.Object);
+            streak.Reset();
+        }
+    }
+
+    public void BodyShot() => Say(BodyShotText, BodySprite, null, 1, green, Color.White);
+    public void LegShot() => Say(LegShotText, LegSprite, null, 1, orange, Color.White);
+    public void LostAStar() => Say(LostAStarText, StarSprite, StarSprite, 2.5f, yellow, yellow);
+    public void LastTenSeconds() => Say(LastSecondsText, TimeSprite, null, 2.5f, yellow, yellow);
+    public void AlarmStartWarn() => Say(LostStealthStarText, TargetSprite, TargetSprite, 2.5f, yellow, yellow);
+    public void MultiKill() => Say(MultiKillText, TopSprite, TopSprite, 2.5f, yellow, yellow);
+
+    void Say(string[] texts, Sprite? left, Sprite? right, float seconds, Color leftColor, Color rightColor) =>
+        GManager.instance.SendMessageScreenUI(TextReturn(texts), left, right, seconds, new(0, -300, 0), leftColor, rightColor);
+
+    public string TextReturn(string[] texts) => Chance.Pick(texts).Replace("<timetext>", $"{headShots.Time:F1}s");
 }

@@ -1,7 +1,86 @@
 namespace Brindle.Game;
 
-/// <summary>Offers a pack of lasting upgrades at checkpoints.</summary>
+/// <summary>Offers a pack of lasting upgrades at checkpoints, one pack after the other.</summary>
 public sealed class CharacterUpgradePackOffer : Component
 {
-    public void SetLevelNumber(int level) { }
+    const string IndexKey = "CharacterUpgradePackOffer_currentIndex";
+
+    /// <summary>The first level that has it.</summary>
+    public int _startLevel = 9;
+    public List<UpgradePack> upgradePacksQueue = [];
+    public RewardsBridge rewardsBridge;
+
+    /// <summary>Transform 0 holds the rows. Objects: 0 and 1 the offer, 4 what comes when it is taken. Buttons: video, decline, close.</summary>
+    public Template<UIAssigner>? upgradePackOfferPrefab;
+    public SceneObject? upgradePackOfferSpawnParent;
+    public EventList OnInitializedEvent, OnClosedEvent;
+
+    readonly List<SceneObject> rows = [];
+    int level;
+    List<Upgrade> pack = [];
+    UIAssigner panel;
+
+    static GManager Hub => GManager.instance;
+
+    public void SetLevelNumber(int level) => this.level = level;
+    public bool CheckAvailability() => level >= _startLevel && upgradePacksQueue.Count > 0;
+
+    public void OnInitialized()
+    {
+        var next = (Preferences.GetInt(IndexKey, -1) + 1) % upgradePacksQueue.Count;
+        Preferences.SetInt(IndexKey, next);
+        pack = upgradePacksQueue[next].upgradePack;
+
+        panel = upgradePackOfferPrefab!.Make(parent: upgradePackOfferSpawnParent);
+        panel.OfferVideo($"CharacterUpgradePackOffer_{next}", RVSuccesful);
+        panel._Buttons[1].OnClick += () =>
+        {
+            Close();
+            Hub.ShowInterstitial("TemporaryChrOffer", -1);
+        };
+        panel._Buttons[2].OnClick += Close;
+
+        rows.Clear();
+        foreach (var upgrade in pack)
+        {
+            var row = Hub._EolScreenController.SpawnNewRewards(panel._Transforms[0], upgrade.name, GetSprite(upgrade.name), rows, 0, upgrade.amount, false);
+            row.ScaleTo(Vector3.One, .3f).From(Vector3.Zero).After(rows.Count * .3f).With(Ease.BackOut);
+        }
+        OnInitializedEvent.Raise();
+    }
+
+    void Close()
+    {
+        panel.Object.Destroy();
+        OnClosedEvent.Raise();
+    }
+
+    public void RVSuccesful()
+    {
+        rewardsBridge.ClaimRewards(pack.ConvertAll(upgrade => upgrade.name), pack.ConvertAll(upgrade => upgrade.amount));
+        panel._SceneObjects[0].Active = false;
+        panel._SceneObjects[1].Active = false;
+        panel._SceneObjects[4].Active = true;
+        for (var row = 0; row < rows.Count; row++) rows[row].PunchScale(new(.5f), .2f).After((row + 1) * .2f);
+    }
+
+    /// <summary>The icon of an upgrade, if it has one.</summary>
+    public Sprite? GetSprite(string name) => name switch
+    {
+        "Health" => Hub._uiManager.RewardsSprite[6],
+        "Armor" => Hub._uiManager.RewardsSprite[7],
+        "Reload Speed" => Hub._uiManager.RewardsSprite[8],
+        _ => null,
+    };
+}
+
+public sealed class UpgradePack
+{
+    public List<Upgrade> upgradePack = [];
+}
+
+public sealed class Upgrade
+{
+    public string name = "";
+    public int amount;
 }

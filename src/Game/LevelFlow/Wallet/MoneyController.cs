@@ -1,8 +1,13 @@
 namespace Brindle.Game;
 
-/// <summary>The wallet: four currencies and what the player has done in the league.</summary>
+/// <summary>
+/// The wallet: four currencies and what the player has done in the league. Every change is saved at once; what the screen shows
+/// follows.
+/// </summary>
 public sealed partial class MoneyController : Component
 {
+    const int Coins = 0, Stars = 1, Bars = 2, Tickets = 3;
+
     public BWKIntVariables Money, Star, Gold, Ticket;
     public BWKIntVariables PVPLeagueXP, PVPLeagueKills, PVPLeagueHeadShots;
 
@@ -10,28 +15,68 @@ public sealed partial class MoneyController : Component
     public int EarnedStarFromLevelTime { get; set; }
 
     /// <summary>A counter is still running.</summary>
-    public bool ScoreUpdating { get; private set; }
+    public bool ScoreUpdating => counting.Any(count => count is { Done: false });
 
-    public void LoadScore() { }
-    public void SaveScore() { }
-    public void ScoreUpdateInStart() { }
-    public void ScoreUpdateText() { }
+    readonly Tween?[] counting = new Tween?[4];
 
-    public void IncreaseCoin(int amount) { }
-    public void IncreaseStar(int amount) { }
+    static UIManager Screens => GManager.instance._uiManager;
+
+    BWKIntVariables[] Currencies => [Money, Star, Gold, Ticket];
+    static Text[] Counters => [Screens.CoinText, Screens.StarText, Screens.DiamondText, Screens.TicketText];
+
+    IEnumerable<(string Key, BWKIntVariables Amount)> Saved =>
+    [
+        ("G42352341312343", Money), ("S42352341312343", Star), ("D42352341312343", Gold), ("T4654523812343", Ticket),
+        ("PVPLeagueXP", PVPLeagueXP), ("PVPLeagueKills", PVPLeagueKills), ("PVPLeagueHeadShots", PVPLeagueHeadShots),
+    ];
+
+    protected override void OnCreated() => LoadScore();
+
+    public void LoadScore()
+    {
+        foreach (var (key, amount) in Saved) amount.Value = Preferences.GetInt(key);
+    }
+
+    public void SaveScore()
+    {
+        foreach (var (key, amount) in Saved) Preferences.SetInt(key, amount.Value);
+    }
+
+    public void ScoreUpdateInStart() => ScoreUpdateText();
+
+    public void ScoreUpdateText()
+    {
+        foreach (var (counter, currency) in Counters.Zip(Currencies)) counter.Value = $"{currency.Value}";
+    }
+
+    // ---- Changes. A wallet is never below 0, and never too full for its number.
+
+    public void IncreaseCoin(int amount) => Change(Coins, amount);
+    public void IncreaseStar(int amount) => Change(Stars, amount);
 
     /// <summary>Gold bars.</summary>
-    public void IncreaseDiamond(int amount) { }
-    public void IncreaseTicket(int amount) { }
-    public void IncreasePVPLeagueXP(int amount) { }
-    public void IncreasePVPLeagueKills(int amount) { }
-    public void IncreasePVPLeagueHeadShots(int amount) { }
+    public void IncreaseDiamond(int amount) => Change(Bars, amount);
+    public void IncreaseTicket(int amount) => Change(Tickets, amount);
 
-    // ---- Icons that fly into the wallet, which is paid when the first arrives
-    public void CoinSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null) { }
-    public void StarSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null) { }
-    public void GoldBarSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null) { }
+    void Change(int currency, int amount)
+    {
+        var before = Currencies[currency].Value;
+        Add(Currencies[currency], amount);
+        var counter = Counters[currency];
+        counting[currency]?.Kill();
+        counting[currency] = Tween(() => before, value => counter.Value = $"{value}", Currencies[currency].Value, .5f);
+        if (currency == Tickets) ShowTickets();
+    }
 
-    /// <summary>-1 spends one.</summary>
-    public void TicketSpawnAnimation(int value, Vector3 spawnPoint, SceneObject? target = null, EventList? onComplete = null) { }
+    void Add(BWKIntVariables to, int amount)
+    {
+        to.Value = (int)Math.Clamp((long)to.Value + amount, 0, int.MaxValue);
+        SaveScore();
+    }
+
+    static void ShowTickets() => Screens.TicketGroupRoot.Active = GManager.instance.HasTicketsToShow;
+
+    public void IncreasePVPLeagueXP(int amount) => Add(PVPLeagueXP, amount);
+    public void IncreasePVPLeagueKills(int amount) => Add(PVPLeagueKills, amount);
+    public void IncreasePVPLeagueHeadShots(int amount) => Add(PVPLeagueHeadShots, amount);
 }

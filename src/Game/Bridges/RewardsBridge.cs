@@ -1,0 +1,81 @@
+namespace Brindle.Game;
+
+/// <summary>Turns rewards that have only a name and an amount into what they stand for. Names it doesn't know pay nothing.</summary>
+public sealed class RewardsBridge : Component
+{
+    /// <summary>Whether there are tickets, some time after some were won.</summary>
+    public static EventList<bool> OnTicketAvailabilityCheckEvent = new();
+
+    public SimpleAudioEvent? UpgradeSound;
+
+    /// <summary>Store, value, whether its limit is ignored, amount.</summary>
+    public EventList<string, string, bool, int> valueUpgradeEvent;
+
+    /// <summary>The first ticket has arrived.</summary>
+    public EventList CheckTickets;
+
+    static MoneyController Wallet => GManager.instance._moneyController;
+    static StoreOnlyPrdouctUnlockBridge Stores => GManager.instance._storeOnlyPrdouctUnlockBridge;
+
+    protected override void OnCreated() => CheckTickets += () => Run(CheckTicketAvailability());
+
+    // ---- Claims, in the forms that those who give rewards know
+
+    public void ClaimRewards(List<string> names, List<int> amounts, List<Sprite> icons, Vector3 position) => ClaimAll(names, amounts, _ => position);
+    public void ClaimRewards(List<string> names, List<int> amounts, List<Sprite> icons, SceneObject origin) => ClaimRewards(names, amounts, icons, origin.Position);
+    public void ClaimRewards((List<string> names, List<int> amounts, List<Sprite> icons) chestContent, SceneObject origin) =>
+        ClaimRewards(chestContent.names, chestContent.amounts, chestContent.icons, origin.Position);
+    public void ClaimRewards(List<string> names, List<int> counts, List<Vector3> positions) => ClaimAll(names, counts, i => positions[i]);
+    public void ClaimRewards(List<string> names, List<int> amounts) => ClaimAll(names, amounts, _ => Vector3.Zero);
+    public void ClaimRewards(string name, int amount, Vector3 position) => GiveReward(name, amount, position);
+
+    void ClaimAll(List<string> names, List<int> amounts, Func<int, Vector3> position)
+    {
+        for (var i = 0; i < names.Count; i++) GiveReward(names[i], amounts[i], position(i));
+    }
+
+    public void GiveReward(string name, int amount, Vector3 spawnPosition)
+    {
+        switch (name)
+        {
+            case "Money" or "Coin": Wallet.CoinSpawnAnimation(amount, spawnPosition); break;
+            case "Gold": Wallet.GoldBarSpawnAnimation(amount, spawnPosition); break;
+            case "Ticket": Wallet.TicketSpawnAnimation(amount, spawnPosition, null, CheckTickets); break;
+            case "Health" or "Reload Speed": Upgrade("Character", name, amount); break;
+            case "Armor": Upgrade("Character", "Shield", amount); break;
+            case "Dorian Vasko" or "Pell Anderby" or "Ruben Talley" or "RoboUnit X-47" or "Otto Brenner" or "Enforcer-9000": UnlockAndEquip("Skins", name); break;
+            case "Casual" or "Suit" or "Detective" or "Police" or "Soldier": UnlockAndEquip("Armors", name); break;
+        }
+    }
+
+    IEnumerator<Wait> CheckTicketAvailability()
+    {
+        yield return 1;
+        OnTicketAvailabilityCheckEvent.Raise(Wallet.Ticket.Value > 0);
+    }
+
+    // ---- Stores
+
+    public void Upgrade(string storeType, string valueName, int amount)
+    {
+        valueUpgradeEvent.Raise(storeType, valueName, true, amount);
+        UpgradeSound?.Play(Object);
+    }
+
+    public void UnlockProductInStore(string storeType, string productName, bool playSound) => Stores.UnlockAProduct(storeType, productName, playSound);
+
+    public void EquipProductInStore(string storeType, string productName)
+    {
+        Stores.EquipAProduct(storeType, productName);
+        UpgradeSound?.Play(Object);
+    }
+
+    void UnlockAndEquip(string storeType, string productName) => UnlockAndTryToEquip(storeType, productName, isBoughtBefore: false);
+
+    /// <summary>What the player owned before stays in the wardrobe.</summary>
+    public void UnlockAndTryToEquip(string storeType, string productName, bool isBoughtBefore)
+    {
+        UnlockProductInStore(storeType, productName, !isBoughtBefore);
+        if (!isBoughtBefore) EquipProductInStore(storeType, productName);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Brindle.Game;
+
+/// <summary>Shows on a button for rewarded videos whether there is one, and whether a ticket would pay for it.</summary>
+public sealed class ButtonAvailabilityCheck : Component
+{
+    public Button _button;
+
+    /// <summary>Its two looks.</summary>
+    public SceneObject? NotAvailableObject, AvailableObject;
+
+    /// <summary>The badge, which is also where tickets fly to.</summary>
+    public SceneObject? TicketObject;
+
+    public BWK_AdIntegration? _linkedAdIntegration { get; set; }
+
+    Action? explain;
+
+    protected override void OnEnabled()
+    {
+        BWK_AdIntegration.OnTicketAvailabilityCheckEvent += SetTicketAvailable;
+        RewardsBridge.OnTicketAvailabilityCheckEvent += SetTicketAvailable;
+    }
+
+    protected override void OnDisabled()
+    {
+        BWK_AdIntegration.OnTicketAvailabilityCheckEvent -= SetTicketAvailable;
+        RewardsBridge.OnTicketAvailabilityCheckEvent -= SetTicketAvailable;
+    }
+
+    /// <summary>What is missing is told when the button is pressed.</summary>
+    public void SetButtonAvailability(bool available, bool internetProblem, bool videoProblem)
+    {
+        if (AvailableObject != null) AvailableObject.Active = available;
+        if (NotAvailableObject != null) NotAvailableObject.Active = !available;
+        if (_linkedAdIntegration == null) return;
+        if (explain != null) _button.OnClick -= explain;
+        explain = internetProblem ? _linkedAdIntegration.InternetNotReachableEvent.Raise : videoProblem ? _linkedAdIntegration.RWAvailabilityFalseEvent.Raise : null;
+        if (explain != null) _button.OnClick += explain;
+    }
+
+    public void SetTicketAvailable(bool available)
+    {
+        if (TicketObject != null) TicketObject.Active = available;
+    }
+}

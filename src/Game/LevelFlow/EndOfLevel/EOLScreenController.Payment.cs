@@ -1,0 +1,81 @@
+namespace Brindle.Game;
+
+// Paying what the screen lists. It is done once, however often the buttons are pressed.
+public sealed partial class EOLScreenController
+{
+    /// <summary>The payment begins.</summary>
+    public EventList ScoreCalculationCompletedEvent;
+
+    /// <summary>All of it has arrived.</summary>
+    public bool rewardsGiven { get; private set; }
+
+    bool paying;
+
+    public void NextButton() => Pay(loadNextLevel: true);
+    public void OnlyGiveRewards() => Pay(loadNextLevel: false);
+    public void CalculateMultiplier(int multiplier) => Pay(loadNextLevel: true, multiplier);
+    public void OnlyMultiplyAndGiveRewards(int multiplier) => Pay(loadNextLevel: false, multiplier);
+
+    void Pay(bool loadNextLevel, int? multiplier = null)
+    {
+        if (paying) return;
+        paying = true;
+        TotalRewardCache *= multiplier ?? 1;
+        ScoreCalculationCompleted(loadNextLevel);
+
+        var report = new Dictionary<string, object> { ["claim_rewarded"] = multiplier == null ? "continue" : "claim_multiplier", ["level_index"] = Hub.currentLevelIndexString };
+        if (multiplier != null) report["multiply"] = $"{multiplier}x";
+        Hub.analyticsBridge.SendCustomEventDictionary("level_win_action", report);
+    }
+
+    void ScoreCalculationCompleted(bool loadNextLevel)
+    {
+        var from = Screens.NextButtonGroup.Position;
+        var wallet = Hub._moneyController;
+        Screens.NextButtonGroup.Active = false;
+        Screens.MultiplyButtonGroup.Active = false;
+        Screens.RestartButtonGroup.Active = false;
+        Hub.ShowHideCurrencyUI(true);
+        ScoreCalculationCompletedEvent.Raise();
+        if (Hub._StarUI) wallet.StarSpawnAnimation(Player._StarEarnFromLevel + Player._StarEarnFromStealth, from);
+        if (Hub._GoldBardUI) wallet.GoldBarSpawnAnimation(goldBardReward, from);
+
+        var (coins, extra) = (TotalRewardCache, ExtraRewardCache);
+        void PayCoins() => wallet.CoinSpawnAnimation(coins + extra, from, () => AllPaid(loadNextLevel));
+        if (extra <= 0) PayCoins();
+        else Tween(() => extra, left =>
+        {
+            Screens.TotalExtraRewardCheckPointText.Value = $"+ {Dollar}{left}";
+            Screens.TotalText.Value = $"{Dollar}{coins + extra - left}";
+        }, 0, .5f).Then(PayCoins);
+    }
+
+    void AllPaid(bool loadNextLevel)
+    {
+        if (loadNextLevel) Hub.LoadNextLevelAndResetparameters();
+        Screens.MultipliedScoreText.Object.Active = false;
+        Hub.SendCurrentCurrencyAnalytics(Hub._moneyController.Money.Value, Hub._moneyController.Gold.Value);
+        TotalRewardCache = ExtraRewardCache = 0;
+        rewardsGiven = true;
+    }
+
+    public void TryGoNextLevel()
+    {
+        if (rewardsGiven) Hub.LoadNextLevelAndResetparameters();
+    }
+
+    // ---- Videos for more
+
+    /// <summary>Each video adds the screen's coins once more.</summary>
+    public void CheckpointExtraRewardSuccess()
+    {
+        if (ExtraRewardCache > 0 && SpawnedRewards.Count > 0) SpawnedRewards[^1].Active = false;
+        ExtraRewardCache += TotalRewardCache;
+        SpawnNewRewards(Screens.CheckPointRewardSpawnPoint, "Extra", Screens.RewardsSprite[0], 0, ExtraRewardCache, true);
+    }
+
+    public void UpdateMultipliedScoreDynamic(int multipliedValue)
+    {
+        if (Hub.IsLevelCompleted) Screens.MultipliedScoreText.Value = $"{Dollar}{multipliedValue}";
+    }
+}

@@ -1,0 +1,132 @@
+namespace Brindle.Game;
+
+// The list of rewards, which fills up row by row until the buttons appear.
+public sealed partial class EOLScreenController
+{
+    const string Dollar = "<color=#12B000>$</color>";
+
+    /// <summary>The win screen's rows stand below it.</summary>
+    public SceneObject RewardSpawnPoint;
+    public float SpawnFirstTimeDelay = 1;
+
+    /// <summary>Seconds between two rows.</summary>
+    public float SpawnDelayTime = .4f;
+
+    /// <summary>Without it there are no rows.</summary>
+    public bool RewardSpawnActive = true;
+
+    public List<SceneObject> SpawnedRewards { get; } = [];
+
+    Routine? rows;
+    bool atCheckPoint;
+
+    /// <summary>Begins a screen, in place of one that is still filling up.</summary>
+    public void SpawnNewRewards(SceneObject spawnPoint, bool goldReward, float firstDelay)
+    {
+        rows?.Stop();
+        atCheckPoint = !goldReward;
+        CalculateScoresHere();
+        rows = Run(ShowRows(spawnPoint, goldReward, firstDelay));
+    }
+
+    IEnumerator<Wait> ShowRows(SceneObject spawnPoint, bool goldReward, float firstDelay)
+    {
+        Screens.TotalRewardsText_New.Value = $"{Dollar}0";
+        foreach (var row in SpawnedRewards) row.Destroy();
+        SpawnedRewards.Clear();
+        yield return firstDelay;
+        if (pvpChapterType) Hub.IncreaseDailyQuest("PlayPVP");
+        foreach (var (label, icon, total, value, dollarSign) in Rows(goldReward))
+        {
+            SpawnNewRewards(spawnPoint, label, Screens.RewardsSprite[icon], total, value, dollarSign);
+            yield return SpawnDelayTime;
+        }
+        CountUp(Hub.pvpChapterType ? Screens.PVPTotalRewardsText_New : Screens.TotalRewardsText_New);
+        yield return SpawnDelayTime;
+        ScoreCalculationCompletedActivateButtons();
+    }
+
+    IEnumerable<(string Label, int Icon, int Total, int Value, bool DollarSign)> Rows(bool goldReward)
+    {
+        const int coins = 0, gold = 1, kills = 2, headShots = 3, accuracy = 4, league = 5;
+
+        yield return (KillCache > 1 ? "Kills" : "Kill", kills, KillCache, KillRewardCache, true);
+        yield return ("% Accuracy", accuracy, AccuracyCache, AccuracyRewardCache, true);
+        if (HeadshotCache >= 1) yield return (HeadshotCache > 1 ? "Headshots" : "Headshot", headShots, HeadshotCache, HeadshotRewardCache, true);
+        if (goldReward && goldBardReward >= 1) yield return ("Bonus", gold, 0, goldBardReward, false);
+        if (Hub.isOnExtraLevel && bonusLevelExtraMoney >= 1) yield return ("Extra", coins, 0, bonusLevelExtraMoney, true);
+        if (pvpChapterType)
+        {
+            yield return ("League Kills", kills, KillCache, 0, false);
+            if (HeadshotCache >= 1) yield return ("League Headshots", headShots, HeadshotCache, 0, false);
+            yield return ("League XP", league, LeaguePoints(KillCache, HeadshotCache), 0, false);
+        }
+        if (ExtraRewardCache >= 1) yield return ("Extra", coins, 0, ExtraRewardCache, true);
+    }
+
+    void CountUp(Text text)
+    {
+        var total = TotalRewardCache;
+        var extra = ExtraRewardCache;
+        Tween(() => 0, value => text.Value = $"{Dollar}{value}", total, .5f).Then(() =>
+        {
+            if (extra <= 0) return;
+            Pop(text.Object);
+            Tween(() => 0, value => text.Value = $"{Dollar}{total} + {value}", extra, .5f).Then(() => Pop(text.Object));
+        });
+    }
+
+    static void Pop(SceneObject text) => text.ScaleTo(text.LocalScale, .2f).From(text.LocalScale * 1.2f);
+
+    // ---- One row
+
+    /// <summary>Makes a row of this screen.</summary>
+    public void SpawnNewRewards(SceneObject spawnPoint, string label, Sprite? sprite, int total, int value, bool dollarSign)
+    {
+        if (RewardSpawnActive) SpawnNewRewards(spawnPoint, label, sprite, SpawnedRewards, total, value, dollarSign);
+    }
+
+    /// <summary>Makes a row and adds it to a list. A total or value of 0 isn't shown.</summary>
+    public SceneObject SpawnNewRewards(SceneObject spawnPoint, string label, Sprite? sprite, List<SceneObject> list, int total, int value, bool dollarSign) =>
+        SpawnNewRewards(spawnPoint, label, sprite, list, total == 0 ? "" : $"{total}", value == 0 ? "" : $"{value}", dollarSign);
+
+    public SceneObject SpawnNewRewards(SceneObject spawnPoint, string label, Sprite? sprite, List<SceneObject> list, string totalText, string valueText, bool dollarSign)
+    {
+        var row = Screens.RewardPrefab.Make(parent: spawnPoint);
+        row._Texts[0].Object.Active = valueText != "";
+        row._Texts[0].Value = dollarSign ? "$" + valueText : valueText;
+        row._Texts[1].Value = totalText == "" ? label : $"{totalText} {label}";
+        row._Images[0].Sprite = sprite;
+        list.Add(row.Object);
+        return row.Object;
+    }
+
+    // ---- The end of the list
+
+    void ScoreCalculationCompletedActivateButtons()
+    {
+        Screens.Multiplicator.Active = true;
+        Screens.MultipliedScoreText.Object.Active = true;
+        Screens.MultiplyButtonGroup.Active = true;
+        var health = Player._health;
+        Screens.ExtraRewardRWButtonRoot.Active = Hub.CheckpointExtraRewardsOffer
+            || Hub.CheckpointExtraRewardsOfferIfHealthFull && health.HealthAi == health.Max;
+        Run(ShowNextButtons());
+    }
+
+    IEnumerator<Wait> ShowNextButtons()
+    {
+        yield return .2f;
+        Screens.RestartButtonGroup.Active = true;
+        yield return .2f;
+        Screens.NextButtonGroup.Active = true;
+        if (!Hub.isOnExtraLevel) CountForChests(Hub.intervalChestSystemBridge);
+    }
+
+    void CountForChests(IntervalChestSystemBridge chests)
+    {
+        if (!atCheckPoint) chests.EOLIndexIncrement();
+        else if (!Hub.tempGunOfferAvailable) chests.CheckpointIndexIncrement();
+        chests.ShowChestProgress();
+    }
+}

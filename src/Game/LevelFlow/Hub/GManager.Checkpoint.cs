@@ -1,0 +1,73 @@
+namespace Brindle.Game;
+
+// The screen between two parts of a level, and what it offers.
+public sealed partial class GManager
+{
+    const string NextOfferKey = "tempGunOrUpgradePack";
+
+    /// <summary>Its screen is open: nobody shoots.</summary>
+    public bool IsInCheckPoint { get; private set; }
+
+    /// <summary>It offers a gun, and so counts for no chest.</summary>
+    public bool tempGunOfferAvailable { get; private set; }
+
+    /// <summary>Restarting takes back the sections that were counted.</summary>
+    public bool CheckPointSystemOn;
+    public bool offerTemporaryBetterGun = true;
+
+    /// <summary>Asks before the player goes on with little health.</summary>
+    public bool confirmationOnLowHealth = true;
+
+    public void CheckPointStart(Sprite? missionIcon)
+    {
+        IsInCheckPoint = true;
+        ShowCheckPoint(true);
+        _EolScreenController.SpawnNewRewards(_uiManager.CheckPointRewardSpawnPoint, false, .5f);
+        _checkPointManager.CurrentCheckPoint++;
+        _checkPointManager.CreateProgressBarWithIndex(0, missionIcon);
+        _checkPointManager.OpenHealthOffer();
+        _musicManager.PlayMusic(CheckPointTrack);
+        if (!OpenOffer()) ShowInterstitial("CheckPoint", -1);
+    }
+
+    /// <summary>A gun or a pack of upgrades, by turns where there are both.</summary>
+    bool OpenOffer()
+    {
+        var toSnipers = _playerManager.CurrentPlayerTrigger is { } waypoint && waypoint != null && waypoint.ChangeWeaponTo == PlayerTrigger.ChangeWeaponType.Snipers;
+        tempGunOfferAvailable = offerTemporaryBetterGun && !_playerManager.tempGunEquipped && !toSnipers && temporaryGunOffer.CheckAvailability();
+        if (!tempGunOfferAvailable) return false;
+
+        var gun = true;
+        if (characterUpgradePackOffer.CheckAvailability())
+        {
+            gun = Preferences.GetInt(NextOfferKey, 1) == 1;
+            Preferences.SetInt(NextOfferKey, gun ? 0 : 1);
+        }
+        if (gun) temporaryGunOffer.OnInitialized();
+        else characterUpgradePackOffer.OnInitialized();
+        return true;
+    }
+
+    public void CheckPointUiCompleted()
+    {
+        var health = _playerManager._health;
+        if (confirmationOnLowHealth && health.Max * .2f >= health.HealthAi) _uiManager.ConfirmCheckPointContinueRoot.Active = true;
+        else ChecpointContinue();
+    }
+
+    public void ChecpointContinue()
+    {
+        IsInCheckPoint = false;
+        ShowCheckPoint(false);
+        _uiManager.ConfirmCheckPointContinueRoot.Active = false;
+        _musicManager.StopMusic(CheckPointTrack);
+    }
+
+    /// <summary>In place of the fight, or the other way about.</summary>
+    void ShowCheckPoint(bool shown)
+    {
+        _uiManager.CheckPointScreen.Active = shown;
+        _uiManager.GameplayScreen.Active = !shown;
+        DisableCameraInput(shown);
+    }
+}

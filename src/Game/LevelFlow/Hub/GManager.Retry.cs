@@ -1,0 +1,108 @@
+namespace Brindle.Game;
+
+// What can follow a level: the same one again, the next, or home.
+public sealed partial class GManager
+{
+    public EventList OnLevelRestrartConfirmedEvent;
+
+    Button[] FailButtons => [_uiManager.SkipFailButton, _uiManager.ReviveFailButton, _uiManager.RestartFailButton];
+    Button[] ConfirmButtons => [_uiManager.ConfirmRestartButton, _uiManager.ConfirmSkipButton, _uiManager.ConfirmReviveButton];
+
+    void ShowFailButtons(bool shown)
+    {
+        foreach (var button in FailButtons) button.Object.Parent!.Active = shown;
+    }
+
+    public void Revive()
+    {
+        ending?.Stop();
+        _uiManager.ConfirmRestartRoot.Active = false;
+        DisableCameraInput(false);
+        _playerManager.Revive();
+        if (IsInCheckPoint) ShowCheckPoint(true);       // only its own button leads on from there
+        ResetTopStars();                                // the clock begins again, and with it the stars
+        ReportAfterLoss("revive");
+        if (!IsLevelCompleted) return;
+        IsLevelCompleted = false;
+        LevelCompleted();
+    }
+
+    public void SkipLevel()
+    {
+        _uiManager.ConfirmRestartRoot.Active = false;
+        if (GetLevelStar == -1) GetLevelStar = 0;
+        _checkPointManager.SkipCheckPointIndexFixer();
+        GoNextLevel();
+        ReportAfterLoss("skip");
+    }
+
+    void ReportAfterLoss(string action) =>
+        analyticsBridge.SendCustomEventDictionary("level_fail_action", new() { ["claim_rewarded"] = action, ["level_index"] = currentLevelIndexString });
+
+    public void GoNextLevel()
+    {
+        _menuController.SaveForNextIndexWhenWin();
+        SC_LoadNextLevel();
+        _uiManager.FailScreen.Active = false;
+        _uiManager._FocusButtonGO.Object.Active = false;
+        TimerReset();
+    }
+
+    public void RestrartPressed()
+    {
+        ShowFailButtons(false);
+        _uiManager.ConfirmRestartRoot.Active = true;
+        _uiManager.ConfirmRestartButton.OnClick.Clear();
+        _uiManager.ConfirmRestartButton.OnClick += RestrartConfirmed;
+    }
+
+    public void RestrartConfirmed()
+    {
+        ShowFailButtons(true);
+        _uiManager.ConfirmRestartRoot.Active = false;
+        _uiManager.FailScreen.Active = false;
+        analyticsBridge.LevelRestarted(currentLevelIndexString);
+        SC_ReloadSameLevel();
+        _uiManager.StartScreen.Active = true;
+        _uiManager._playerHealthBarRoot.Active = false;
+        _uiManager.BulletTextRoot.Active = false;
+        _saveLoadManager._OutputSceneIndexNumber -= _MissionSettings.LevelNumber - 1;
+        _saveLoadManager.SaveData();
+        _saveLoadManager.LoadData();
+        _menuController.OutputSceneIndexNumber = _saveLoadManager._OutputSceneIndexNumber;
+        if (CheckPointSystemOn && !isOnExtraLevel) _checkPointManager.ResetCheckPoint();
+        _uiManager.RestartFailButton.OnClick.Clear();
+        _uiManager.ConfirmRestartButton.OnClick.Clear();
+        OnLevelRestrartConfirmedEvent.Raise();
+    }
+
+    public void RepeatThisLevel(int levelNumber)
+    {
+        IsLevelRepeat = true;
+        _menuController.ReloadLevelsWithLevelNumber(levelNumber);
+    }
+
+    public void SetIsLevelRepeat(bool value) => IsLevelRepeat = value;
+
+    public void ResetParameters() => IsLevelFailed = IsLevelStarted = IsLevelCompleted = false;
+
+    public void LoadNextLevelAndResetparameters()
+    {
+        SC_LoadNextLevel();
+        ResetParameters();
+    }
+
+    /// <summary>The home screen over a level in progress, and back.</summary>
+    public void ReturnToHomeScreen(bool home)
+    {
+        isOnMenuOrInLevel = !home;
+        _uiManager.StartScreen.Active = home;
+        _uiManager.MainMenuRoot.Active = home;
+        _uiManager.ContinuetMissionButtonRoot.Active = home;
+        _uiManager.GameplayScreen.Active = !home;
+        _uiManager.AcceptMissionButtonRoot.Active = !home;
+        _uiManager.CheckPointScreen.Active = !home;
+        ShowHideCurrencyUI(home);
+        _adIntegration.ShowBanner(!home);
+    }
+}

@@ -1,0 +1,181 @@
+namespace Brindle.Game;
+
+// A level from the loading of its scene until the player can accept it.
+public sealed partial class GManager
+{
+    /// <summary>False only while the home screen covers a level in progress.</summary>
+    public bool isOnMenuOrInLevel { get; private set; } = true;
+
+    /// <summary>The level lies outside of the main story: special operations and score matches.</summary>
+    public bool isOnExtraLevel { get; private set; }
+
+    /// <summary>What the sequencer told was applied to the level.</summary>
+    public bool isChapterInfoAssigned { get; private set; }
+    public ChapterTypeNames currentChapterType { get; private set; }
+    public LevelMissionInfo? currentLevelMissionInfo { get; private set; }
+
+    /// <summary>What analytics calls the level: the number of its section, or the scene's name outside of the main story.</summary>
+    public string currentLevelIndexString
+    {
+        get;
+        set
+        {
+            field = value;
+            CurrentLevelIndexStringChangedEvent.Raise(value);
+        }
+    } = "";
+
+    public Template<UIAssigner> SpecialOpsStartScreenPrefab;
+    public EventList AwakeEvent, StartEvent, StartEventLate1;
+    public EventList<int> LevelNumberEvent;
+    public EventList<string> CurrentLevelIndexStringChangedEvent;
+
+    /// <summary>With the number of the level in the whole game.</summary>
+    public EventList<int> ChapterInfoAssignedEvent;
+
+    bool chapterInfoReady, levelInfoReady;
+    Routine? waitingForInfo;
+
+    bool InfoReady => chapterInfoReady && levelInfoReady;
+
+    public void AwakeNewLevelByPlayer()
+    {
+        LeaveLastLevel();
+        isOnMenuOrInLevel = true;
+        chapterInfoReady = levelInfoReady = false;
+        _uiManager.GameplayScreen.Active = false;
+        _uiManager.ReloadButton.Active = showingReloadButton = false;
+        AwakeEvent.Raise();
+        _uiManager.PVPWinScreen.Active = false;
+        _uiManager.PVPFailScreen.Active = false;
+        _uiManager.PVPDrawScreen.Active = false;
+        PvpController.newPersonalBestGO.Active = false;
+        _uiManager.PVPScoresAndPlayersRoot.Active = false;
+        _uiManager.PVPScoreAndTimerInGameUIRoot.Active = false;
+    }
+
+    /// <summary>Whatever it was doing when it was left must not reach into the new one.</summary>
+    void LeaveLastLevel()
+    {
+        ending?.Stop();
+        TimerReset();
+        IsInCheckPoint = false;
+        _uiManager.CheckPointScreen.Active = false;
+        _uiManager.WinScreen.Active = false;
+        _uiManager.FailScreen.Active = false;
+    }
+
+    public void StartNewLevelByPlayer()
+    {
+        LevelNumberEvent.Raise(_menuController.currentSceneIndex);
+        _menuController.NewLevelStart();
+        ResetParameters();
+        _checkPointManager.SaveIndex();
+        _moneyController.ScoreUpdateInStart();
+        _playerManager._cameraBrain.Blend = CameraZoomTransitionTimeDefault;
+        StartEvent.Raise();
+        Run(StartLate());
+        _uiManager.StartScreen.Active = true;
+        _uiManager.MainMenuRoot.Active = true;
+        waitingForInfo = Run(WaitForChapterInfo());
+        _musicManager.PlayMusic(StartScreenTrack);
+        _menuController.SetShadow(_menuController.Shadow);
+    }
+
+    IEnumerator<Wait> StartLate()
+    {
+        yield return Wait.RealSeconds(1);
+        StartEventLate1.Raise();
+    }
+
+    IEnumerator<Wait> WaitForChapterInfo()
+    {
+        currentChapterDifficulty = null;
+        yield return Wait.Until(() => InfoReady);
+        SetUpLevel();
+    }
+
+    void SetUpLevel()
+    {
+        Show(UILayer);
+        ShowHideCurrencyUI(true);
+        ChapterInfoAssigned();
+        _uiManager.KillCamRoot.Active = false;
+        _uiManager.ZoomOutButton.Active = false;
+        if (currentChapterType is ChapterTypeNames.SpecialOps or ChapterTypeNames.PVP)
+        {
+            Show(_playerManager.GamePlayLayer);
+            ShowHideCurrencyUI(false);
+        }
+        AssignChapterDifficulty();
+        if (currentChapterType == ChapterTypeNames.SpecialOps) ShowSpecialOpsScreen();
+        else SetUpStartScreen();
+        foreach (var waypoint in _enemyLevelManager._playerTrigger) waypoint.SpawnExtraEnemiesInStart();
+    }
+
+    void Show(Layers layers) => _playerManager._mainCamera.Sees = layers;
+
+    void SetUpStartScreen()
+    {
+        _MissionSettings.OnInitialized();
+        _uiManager.RVBulletButtonRoot.Active = !_MissionSettings.Tutorial;
+        var accept = _uiManager.AcceptMissionButtonRoot;
+        accept.LocalPosition = accept.LocalPosition with { X = _MissionSettings.Tutorial ? 0 : 285 };
+    }
+
+    /// <summary>Special operations show what they pay instead of the map.</summary>
+    void ShowSpecialOpsScreen()
+    {
+        _uiManager.StartScreen.Active = false;
+        _uiManager.MainMenuRoot.Active = false;
+        var screen = SpecialOpsStartScreenPrefab.Make(parent: _uiManager.UnderLoadingScreenPoint);
+        AddToDestroyOnSceneLoad(screen.Object);
+
+        var enemies = currentLevelMissionInfo?.EnemyCount ?? 0;
+        var icons = _uiManager.RewardsSprite;
+        void Row(string label, Sprite icon, int total, int value, bool dollarSign) =>
+            _EolScreenController.SpawnNewRewards(screen._SceneObjects[0], label, icon, [], total, value, dollarSign);
+        Row("Kills", icons[0], enemies, (int)(enemies * _EolScreenController.KillReward * chapterMultipliar), true);
+        Row("Extra", icons[0], 0, bonusLevelExtraMoney, true);
+        if (goldBardReward > 0) Row("Bonus", icons[1], 0, goldBardReward, false);
+
+        screen._Texts[0].Value = currentLevelMissionInfo?.MissionTitle ?? "";
+        screen._Texts[1].Value = currentLevelMissionInfo?.MissionDescription ?? "";
+        screen._Buttons[0].OnClick += () =>
+        {
+            screen.Object.Destroy();
+            LevelStart();
+        };
+    }
+
+    /// <summary>Finds out what kind of level this is, and what follows from that.</summary>
+    void ChapterInfoAssigned()
+    {
+        currentChapterType = SC_CurrentChapterTypeName switch
+        {
+            "Normal" => ChapterTypeNames.Normal,
+            "Tutorial" => ChapterTypeNames.Tutorail,
+            "Special Ops" => ChapterTypeNames.SpecialOps,
+            "PVP" => ChapterTypeNames.PVP,
+            _ => currentChapterType,
+        };
+        var known = SC_CurrentChapterTypeName is "Normal" or "Tutorial" or "Special Ops";
+        var mission = known ? FindMissionInfo(currentChapterType, SC_CurrentLevelName) : missionInfoData.LevelMissionInfos.FirstOrDefault();
+
+        isChapterInfoAssigned = true;
+        ChapterInfoAssignedEvent.Raise(SC_GlobalLevelIndex);
+        ChapterInfoReadyEvent.Raise();
+
+        isOnExtraLevel = missionInfoData.bonusChapterTypes.Exists(type => type.bonusChapterTypeName == SC_CurrentChapterTypeName);
+        currentLevelIndexString = isOnExtraLevel ? Scenes.Current.Name : $"{_checkPointManager.LevelCheckPointIndex}";
+        CalculateChapterRewardsModifiers();
+        StartMissionButtonInfoCheck();
+
+        if (mission == null) return;
+        currentLevelMissionInfo = mission;
+        if (mission.MissionMusicIndex != -1) _MissionSettings.PlayMusic = mission.MissionMusicIndex;
+        CheckSocialLinks();
+        ShowFirstTimeTicketInfo();
+        CheckRateUs();
+    }
+}

@@ -1,0 +1,76 @@
+namespace Brindle.Game;
+
+// Icons that fly into the wallet, which is paid when the first one arrives.
+public sealed partial class MoneyController
+{
+    public Template<Flight> CoinParticlePrefab, StarParticlePrefab, GoldBarParticlePrefab, TicketParticlePrefab;
+    public SceneObject CoinTargetPoint, StarTargetPoint, DiamondTargetPoint, TicketTargetPoint;
+    public SimpleAudioEvent? CoinTransferSound, GoldTransferSound, TicketTransferSound;
+
+    readonly List<(int Currency, int Amount)> onTheWay = [];
+
+    /// <summary>One that isn't on its way to another button already.</summary>
+    public bool HasTicketToSpend => Ticket.Value > onTheWay.Count(flight => flight is { Currency: Tickets, Amount: < 0 });
+
+    public void CoinSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null)
+    {
+        var flight = Make(CoinParticlePrefab, spawnPoint, CoinTargetPoint);
+        flight.OnLast += () => lastParticleAction?.Invoke();
+        Fly(flight, Coins, value);
+        CoinTransferSound?.Play(Object);
+    }
+
+    public void StarSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null)
+    {
+        var flight = Make(StarParticlePrefab, spawnPoint, StarTargetPoint);
+        flight.OnLast += () => lastParticleAction?.Invoke();
+        Fly(flight, Stars, value);
+    }
+
+    public void GoldBarSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null)
+    {
+        var flight = Make(GoldBarParticlePrefab, spawnPoint, DiamondTargetPoint);
+        if (value < 6) flight.Count = value;
+        flight.OnLast += () => lastParticleAction?.Invoke();
+        Fly(flight, Bars, value);
+        GoldTransferSound?.Play(Object);
+    }
+
+    /// <summary>-1 spends one. The list is raised when it has arrived.</summary>
+    public void TicketSpawnAnimation(int value, Vector3 spawnPoint, SceneObject? target = null, EventList? onComplete = null)
+    {
+        ShowTickets();
+        var flight = Make(TicketParticlePrefab, spawnPoint, target ?? TicketTargetPoint);
+        if (value <= 5) flight.Count = Math.Abs(value);
+        Fly(flight, Tickets, value);
+        flight.OnFirst += () => onComplete?.Raise();
+        TicketTransferSound?.Play(Object);
+    }
+
+    static Flight Make(Template<Flight> template, Vector3 from, SceneObject to)
+    {
+        var flight = template.Make(parent: Screens.UnderLoadingScreenPoint);
+        flight.Object.Position = from;
+        flight.Target = to;
+        flight.Object.Destroy(after: 3);
+        return flight;
+    }
+
+    void Fly(Flight flight, int currency, int amount)
+    {
+        onTheWay.Add((currency, amount));
+        flight.OnFirst += () =>
+        {
+            onTheWay.Remove((currency, amount));
+            Change(currency, amount);
+        };
+        flight.Play();
+    }
+
+    /// <summary>What is on the way belongs to the player already. What is being spent has bought nothing yet.</summary>
+    protected override void OnQuit()
+    {
+        foreach (var (currency, amount) in onTheWay)
+            if (amount > 0) Add(Currencies[currency], amount);
+    }
+}
