@@ -69,7 +69,23 @@ public sealed partial class PlayerManager : Component
     public void SetGunAuto(bool automatic) { }
     public void ForceReload() { }
     public void KnifeButtonFunc() { }
-    public void Revive() { }
+
+    /// <summary>Back to the fight with full health and a new clock.</summary>
+    public void Revive()
+    {
+        var hub = GManager.instance;
+        _health.HealthAi = _health.Max;
+        _health.HealthDecrease(0);                      // tells the bars
+        hub._uiManager.FailScreen.Active = false;
+        hub._uiManager._FocusButtonGO.Object.Active = true;
+        hub._uiManager.GameplayScreen.Active = !hub.IsLevelCompleted;
+        _mainCamera.Sees = GamePlayLayer;
+        hub.IsLevelFailed = false;
+        hub.TimerStartFunc();
+        if (hub.TimerOn) hub._uiManager.TimerRoot.Active = true;
+        if (hub.StarSystemOn) hub._uiManager.TopStarsRoot.Active = true;
+    }
+
     public void ForceToCheckPoint(Vector3 position) { }
 
     /// <summary>Once, when the checkpoint's continue button is pressed.</summary>

@@ -45,7 +45,7 @@ public sealed class EOLReward : Component
     public void OnInitialized()
     {
         if (!ReturnEolActivity()) return;
-        weapon = default;
+        weapon = (null, "", false);
         new[] { PistolStoreGetData, RifleStoreGetData, SniperStoreGetData }[Kind].Raise();
         if (!weapon.Available)
         {
@@ -53,7 +53,7 @@ public sealed class EOLReward : Component
             return;
         }
         panel = EOLRewardPrefab!.Make(parent: SpawnPoint);
-        panel._Images[0].Sprite = panel._Images[1].Sprite = weapon.Sprite;
+        foreach (var image in panel._Images[..2]) image.Sprite = weapon.Sprite;
         panel._Texts[0].Value = weapon.Name;
         ShowProgress(_CurrentInterval);
         Run(FillUp(_CurrentInterval + 1f / Interval));

@@ -1,0 +1,81 @@
+using Brindle.Game;
+namespace Brindle.Tests;
+
+/// <summary>Whatever happens in a level, there is a way on to one that can be played.</summary>
+public class LevelTests
+{
+    public static readonly TheoryData<string, Action<Stage>, int> Ways = new()
+    {
+        { "win", stage => stage.ShootEverybody().Continue(), 2 },
+        { "win again after a loss was told late", stage => { stage.ShootEverybody(); stage.Hub.LevelFailed("Player Dead"); stage.Continue(); }, 2 },
+        { "restart", stage => stage.Lose().Restart(), 1 },
+        { "restart after a win", stage => { stage.ShootEverybody(); Loop.Advance(8); stage.Restart(); }, 1 },
+        { "revive", stage => { stage.Lose(); stage.Hub.Revive(); }, 1 },
+        { "revive, and win after all", stage => { stage.Lose(); stage.Hub.Revive(); stage.ShootEverybody().Continue(); }, 2 },
+        { "skip", stage => { stage.Lose(); stage.Hub.SkipLevel(); stage.Accept(); }, 2 },
+        { "checkpoint", stage => { stage.Hub.CheckPointStart(null); Loop.Advance(1); stage.Hub.CheckPointUiCompleted(); }, 1 },
+        { "no time left", stage => { Loop.Advance(125); stage.Restart(); }, 1 },
+        { "no time left at a checkpoint", stage => { stage.Hub.CheckPointStart(null); Loop.Advance(125); stage.Restart(); }, 1 },
+        { "revive at a checkpoint", stage => { stage.Hub.CheckPointStart(null); Loop.Advance(125); stage.Hub.Revive(); stage.Hub.CheckPointUiCompleted(); }, 1 },
+        { "home", stage => { stage.Hub.ReturnHomeFromSettings(); stage.Accept(); }, 1 },
+        { "home just after a loss", stage => { stage.Hub.LevelFailed("Player Dead"); stage.Hub.ReturnHomeFromSettings(); stage.Accept(); }, 1 },
+    };
+
+    [Theory, MemberData(nameof(Ways))]
+    public void Every_end_leads_on(string way, Action<Stage> play, int level)
+    {
+        var stage = new Stage { CheckPoints = 1 };
+        stage.Begin();
+        Assert.True(stage.IsPlaying);
+
+        play(stage);
+        Loop.Advance(4);                                // nothing comes late from what was left
+
+        Assert.True(stage.IsPlaying, way);
+        Assert.Equal(level, stage.Hub.SC_GlobalLevelIndex);
+        Loop.Advance(130);
+        Assert.True(stage.Hub.IsLevelFailed, "there is no limit to its time");
+        Assert.Equal("", stage.Errors);
+    }
+
+    [Fact]
+    public void Score_matches_start_by_themselves_and_know_what_they_are()
+    {
+        var stage = new Stage { ChapterType = "PVP" };
+        stage.Hub.SC_StartLevelOnLoad();
+        stage.Load();
+        Assert.True(stage.IsPlaying);
+        Assert.Equal((ChapterTypeNames.PVP, true, 0), (stage.Hub.currentChapterType, stage.Hub.isOnExtraLevel, stage.Hub._checkPointManager.LevelCheckPointIndex));
+
+        stage.Hub.scenePvpManager = new SceneObject("Match").Add<PVPManager>();
+        stage.Player._TotalKills = 7;
+        stage.Player._TotalHeadShot = 3;
+        stage.Hub.PVPLevelCompleted();
+        stage.Hub.PVPLevelCompleted();
+        Loop.Advance(2);
+        stage.Hub.LeagueListAnimationCompleted();
+        Loop.Advance(2);
+        Assert.True(stage.Screens.PVPWinScreen.Active);
+        Assert.Equal((7, 3, 13), (stage.Wallet.PVPLeagueKills.Value, stage.Wallet.PVPLeagueHeadShots.Value, stage.Wallet.PVPLeagueXP.Value));
+    }
+
+    /// <summary>Sections are the levels that analytics counts.</summary>
+    [Fact]
+    public void Sections_are_numbered_through_the_game()
+    {
+        var stage = new Stage { CheckPoints = 2 };
+        var begun = new List<int>();
+        stage.Hub._checkPointManager.CheckPointLevelIndexStartEvent += begun.Add;
+
+        stage.Begin();
+        stage.PassCheckPoint();
+        stage.Lose().Restart();                         // from the first section again
+        stage.PassCheckPoint();
+        stage.PassCheckPoint();
+        stage.ShootEverybody().Continue();
+        stage.Lose();
+        stage.Hub.SkipLevel();
+        stage.Accept();
+        Assert.Equal([1, 2, 1, 2, 3, 4, 7], begun);
+    }
+}

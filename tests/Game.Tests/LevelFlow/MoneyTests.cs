@@ -1,0 +1,74 @@
+using Brindle.Game;
+namespace Brindle.Tests;
+
+public class MoneyTests
+{
+    const int Earned = 5 * 5 + 2 * 10;                  // five kills, two of them by head shots
+
+    readonly string saves = Play.Folder("money");
+
+    Stage Won()
+    {
+        var stage = new Stage(saves);
+        stage.Begin();
+        stage.ShootEverybody(headShots: 2);
+        Loop.Advance(8);
+        return stage;
+    }
+
+    MoneyController AfterRestart()
+    {
+        Loop.Quit();
+        return new Stage(saves).Wallet;
+    }
+
+    [Fact]
+    public void Rewards_are_paid_once_however_often_the_buttons_are_pressed()
+    {
+        var stage = Won();
+        var pay = stage.Hub._EolScreenController;
+        pay.CalculateMultiplier(3);
+        pay.CalculateMultiplier(3);
+        pay.NextButton();
+        Loop.Advance(.7);
+        pay.NextButton();
+        Loop.Advance(3);
+        Assert.Equal((3 * Earned, 12), (stage.Wallet.Money.Value, stage.Wallet.Gold.Value));
+        Assert.Equal(2, stage.Level);
+    }
+
+    /// <summary>Seconds after the button was pressed; before that nothing is the player's.</summary>
+    [Theory]
+    [InlineData(-1, 0), InlineData(0, Earned), InlineData(.3, Earned), InlineData(.75, Earned), InlineData(3, Earned)]
+    public void Quitting_neither_loses_nor_doubles_them(double after, int expected)
+    {
+        var stage = Won();
+        if (after >= 0) stage.Hub._EolScreenController.NextButton();
+        Loop.Advance(Math.Max(after, 0));
+        Assert.Equal(expected, AfterRestart().Money.Value);
+    }
+
+    [Fact]
+    public void A_wallet_is_never_below_nothing_nor_overfull_and_saved_at_once()
+    {
+        var wallet = new Stage(saves).Wallet;
+        wallet.IncreaseCoin(30);
+        wallet.IncreaseCoin(-50);
+        wallet.IncreaseDiamond(int.MaxValue);
+        wallet.IncreaseDiamond(10);
+        wallet.IncreasePVPLeagueXP(5);
+        wallet = AfterRestart();
+        Assert.Equal((0, int.MaxValue, 5), (wallet.Money.Value, wallet.Gold.Value, wallet.PVPLeagueXP.Value));
+    }
+
+    [Fact]
+    public void One_ticket_buys_one_thing()
+    {
+        var stage = new Stage();
+        stage.Wallet.IncreaseTicket(1);
+        stage.Wallet.TicketSpawnAnimation(-1, default);
+        Assert.False(stage.Wallet.HasTicketToSpend);
+        Loop.Advance(3);
+        Assert.Equal(0, stage.Wallet.Ticket.Value);
+    }
+}

@@ -1,0 +1,176 @@
+using System.Collections;
+using System.Reflection;
+using Brindle.Game;
+using Brindle.Toolkit;
+namespace Brindle.Tests;
+
+/// <summary>
+/// A hub with everything that content would give it, and a sequencer that loads the same bare level again and again. Screens are
+/// empty objects: what counts is which of them are shown.
+/// </summary>
+public sealed class Stage
+{
+    const string Anything = """
+        { "UIAssigner": { "_Texts": ["@A", "@B", "@C", "@D"], "_Images": ["@A", "@B", "@C", "@D"], "_Buttons": ["@A", "@B", "@C"], "_SceneObjects": ["@A", "@B", "@C", "@D", "@E", "@F", "@G", "@H"], "_Transforms": ["@A"], "_Colors": ["#000000", "#ffffff"] },
+          "ScreenAssigner": { "NormalMessage": "@A", "MissionMessage": "@B", "MessageNormal": "@A", "MessageMission": "@B", "_Image01": "@A", "_Image02": "@B" },
+          "WindowAssigner": {}, "Flight": {}, "BWK_AdIntegration": {}, "BWK_AnalyticsBridge": {},
+          "children": { "A": { "text": {}, "image": {}, "button": {} }, "B": { "text": {}, "image": {}, "button": {}, "UIAssigner": { "_Images": ["@A", "@B"], "_Colors": ["#000000", "#ffffff"] } },
+            "C": { "text": {}, "image": {}, "button": {} }, "D": { "text": {}, "image": {} }, "E": {}, "F": {}, "G": {}, "H": {} } }
+        """;
+
+    sealed class Silence : Sound { public override float Length => 1; }
+
+    static readonly NullabilityInfoContext nullability = new();
+
+    public GManager Hub { get; }
+    public UIManager Screens => Hub._uiManager;
+    public MoneyController Wallet => Hub._moneyController;
+    public PlayerManager Player => Hub._playerManager;
+
+    /// <summary>The sequencer's number of the level, which it saves.</summary>
+    public int Level { get => Preferences.GetInt("Level", 1); private set => Preferences.SetInt("Level", value); }
+    public string ChapterType = "Normal";
+    public int CheckPoints;
+
+    SceneObject? scenery;
+
+    public Stage(string? saves = null)
+    {
+        Play.Start("{}", saves, ("templates/any", Anything), ("assets/EventManager", """{ "BWK_EventManager": {} }"""));
+        Play.Frame();
+        Hub = new SceneObject("Hub").Add<GManager>(hub => Fill(hub, hub.Object));
+        Hub.TimerOn = Hub.StarSystemOn = Hub.CheckPointSystemOn = Hub._GoldBardUI = Hub._TicketUI = true;
+        Hub.rateUsEnabled = false;
+        Hub.missionInfoData.LevelMissionInfos.Add(new() { Scene = "Level", MissionTitle = "A level" });
+        Hub.missionInfoData.MapDatas.AddRange([new(), new()]);
+        foreach (var type in (string[])["Special Ops", "PVP"]) Hub.missionInfoData.bonusChapterTypes.Add(new() { bonusChapterTypeName = type });
+        Hub.SC_LoadNextLevelEvent += () =>
+        {
+            Level++;
+            Load();
+        };
+        Hub.SC_ReloadSameLevelEvent += Load;
+    }
+
+    /// <summary>As the sequencer does: later than it is asked, the scene first, then what is to be told about it.</summary>
+    public void Load()
+    {
+        Hub.SC_CurrentRealIndex(Level);
+        Scenes.Load("Test").Then(_ =>
+        {
+            scenery = new("Scenery");
+            Hub._enemyLevelManager = Add<EnemyLevelManager>(roster => roster._playerTrigger = [.. Enumerable.Range(0, 3).Select(i => Add<PlayerTrigger>(waypoint => waypoint.CheckPoint = i < CheckPoints))]);
+            Add<MissionSettings>();
+            Hub._playerManager = Add<PlayerManager>();
+            Hub.AwakeNewLevelByPlayer();
+            Hub.StartNewLevelByPlayer();
+            Hub.SC_CurrentChapterInfo(ChapterType, "Chapter", (Level - 1) / 5, 5);
+            Hub.SC_CurrentLevelInfo("Level", (Level - 1) % 5);
+            Hub.SC_OnSceneLoadCompleted("Level");
+        });
+        Loop.Advance(.1);
+    }
+
+    // ---- What players do
+
+    public void Begin()
+    {
+        Load();
+        Accept();
+    }
+
+    public void Accept()
+    {
+        Loop.Advance(.1);
+        Hub.AcceptButtonAndStartLevel();
+        Loop.Advance(.1);
+    }
+
+    public Stage ShootEverybody(int headShots = 0)
+    {
+        (Player._TotalKills, Player._TotalHeadShot) = (5, headShots);
+        Hub.LevelCompleted();
+        return this;
+    }
+
+    /// <summary>Waits for the rewards, takes them and accepts the next level.</summary>
+    public void Continue()
+    {
+        Loop.Advance(8);
+        Hub._EolScreenController.NextButton();
+        Loop.Advance(2);
+        Accept();
+    }
+
+    public Stage Lose()
+    {
+        Hub.LevelFailed("Player Dead");
+        Loop.Advance(1.5);
+        return this;
+    }
+
+    public void Restart()
+    {
+        Hub.RestrartPressed();
+        Screens.ConfirmRestartButton.OnClick.Raise();
+        Accept();
+    }
+
+    public void PassCheckPoint()
+    {
+        Hub._checkPointManager.CheckPointEnter();
+        Hub.CheckPointStart(null);
+        Loop.Advance(1);
+        Hub.CheckPointUiCompleted();
+        Hub._checkPointManager.CheckPointExit();        // what the player does when the button is pressed
+    }
+
+    // ---- What one sees
+
+    public string Errors => string.Join("\n", Play.Log.Where(line => line.StartsWith("ERROR")));
+
+    public bool IsPlaying => Screens.GameplayScreen.Active && !Screens.StartScreen.Active && !Screens.FailScreen.Active && !Screens.WinScreen.Active
+        && !Screens.CheckPointScreen.Active && Hub is { IsLevelStarted: true, IsLevelFailed: false, IsLevelCompleted: false, IsInCheckPoint: false };
+
+    T Add<T>(Action<T>? setUp = null) where T : Component, new() => new SceneObject(typeof(T).Name, scenery).Add<T>(component =>
+    {
+        Fill(component, scenery!);
+        setUp?.Invoke(component);
+    });
+
+    // ---- Gives a component all that content would have to
+
+    static void Fill(object item, SceneObject below)
+    {
+        foreach (var field in item.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
+        {
+            var value = field.GetValue(item);
+            if (value is IList { Count: 0 } && field.FieldType is { IsArray: false, IsGenericType: true } or { IsArray: true }) FillList(item, field, below);
+            else if (value == null && nullability.Create(field).ReadState == NullabilityState.NotNull) field.SetValue(item, Make(field.FieldType, field.Name, below));
+        }
+    }
+
+    static void FillList(object item, FieldInfo field, SceneObject below)
+    {
+        var kind = field.FieldType.IsArray ? field.FieldType.GetElementType()! : field.FieldType.GetGenericArguments()[0];
+        if (!kind.IsSubclassOf(typeof(SceneItem)) && !kind.IsSubclassOf(typeof(Asset)) && kind != typeof(BWKMusicManagerGroup)) return;
+        var values = Array.CreateInstance(kind, 9);
+        for (var i = 0; i < values.Length; i++) values.SetValue(Make(kind, $"{field.Name} {i}", below), i);
+        field.SetValue(item, field.FieldType.IsArray ? values : Activator.CreateInstance(field.FieldType, values));
+    }
+
+    static object Make(Type type, string name, SceneObject below)
+    {
+        if (type == typeof(string)) return "";
+        if (type == typeof(string[])) return new[] { name };
+        if (type == typeof(SceneObject)) return new SceneObject(name, below);
+        if (type == typeof(Template)) return Template.Find("any")!;
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Template<>)) return Activator.CreateInstance(type, Template.Find("any"))!;
+        if (type == typeof(BWKMusicManagerGroup)) return new BWKMusicManagerGroup { Clip = new Silence() };
+        if (!type.IsSubclassOf(typeof(Component))) return Activator.CreateInstance(type)!;
+        var parent = new SceneObject(name + " group", below);
+        return typeof(Stage).GetMethod(nameof(AddFilled), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(type).Invoke(null, [new SceneObject(name, parent)])!;
+    }
+
+    static T AddFilled<T>(SceneObject item) where T : Component, new() => item.Add<T>(component => Fill(component, item));
+}

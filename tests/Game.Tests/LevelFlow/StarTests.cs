@@ -1,0 +1,64 @@
+namespace Brindle.Tests;
+
+public class StarTests
+{
+    [Fact]
+    public void The_clock_takes_two_stars_and_then_the_level()
+    {
+        var stage = new Stage();
+        stage.Begin();
+        int StarsAt(double time)
+        {
+            Loop.Advance(time - stage.Hub.TimerCache);
+            return stage.Player._StarEarnFromLevel;
+        }
+        Assert.Equal([3, 2, 1, 1], new[] { 44.0, 46, 56, 118 }.Select(StarsAt));
+        Assert.False(stage.Hub.IsLevelFailed);
+        Loop.Advance(3);
+        Assert.Equal("Time Over", stage.Screens.FailReasonText.Value);
+    }
+
+    [Fact]
+    public void An_alarm_takes_the_star_for_stealth_unless_the_last_bullet_flies()
+    {
+        var stage = new Stage();
+        stage.Begin();
+        stage.Player.LastBulletEffectActive = stage.Player.LastBulletMoving = true;
+        stage.Hub.AlarmStart();
+        Assert.Equal(1, stage.Player._StarEarnFromStealth);
+        stage.Player.LastBulletMoving = false;
+        stage.Hub.AlarmStart();
+        Assert.Equal(0, stage.Player._StarEarnFromStealth);
+    }
+
+    /// <summary>There are two maps with five levels each, so level 11 is on the first one again.</summary>
+    [Fact]
+    public void Every_level_keeps_its_stars_and_the_map_shows_them()
+    {
+        var saves = Play.Folder("stars");
+        var stage = new Stage(saves);
+        stage.Begin();
+        while (stage.Level < 10) PlayOne(stage);
+        Assert.Equal([3, 2, 0, 3, -1], OnMap(stage, 2));
+        while (stage.Level < 13) PlayOne(stage);
+        Loop.Quit();
+
+        stage = new(saves);
+        stage.Begin();
+        Assert.Equal((13, 3, "Chapter 3"), (stage.Hub.SC_GlobalLevelIndex, stage.Hub._MissionSettings.LevelNumber, stage.Screens.ChapterNameText.Value));
+        Assert.Equal([3, 3, -1, -1, -1], OnMap(stage, 1));
+    }
+
+    static void PlayOne(Stage stage)
+    {
+        if (stage.Level == 7) Loop.Advance(57);         // one star of the time is left, and the one for stealth
+        if (stage.Level != 8) stage.ShootEverybody().Continue();
+        else
+        {
+            stage.Lose().Hub.SkipLevel();
+            stage.Accept();
+        }
+    }
+
+    static IEnumerable<int> OnMap(Stage stage, int map) => Enumerable.Range(1, 5).Select(place => stage.Hub.GetLevelStarWithInfo(map, place));
+}
