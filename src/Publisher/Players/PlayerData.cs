@@ -39,9 +39,9 @@ public static class PlayerData
     {
         if (!Version.TryParse(PlayerDataManager.Get("AppVersion", running), out var before) || !Version.TryParse(running, out var now)) return;
         AppVersion = running;
-        FirstSession = PlayerDataManager.Get("FirstSession", true);
+        var first = FirstSession = PlayerDataManager.Get("FirstSession", true);
         IsGameUpdated = now > before;
-        if (!FirstSession && !IsGameUpdated) return;
+        if (!first && !IsGameUpdated) return;
         PlayerDataManager.Set("FirstSession", false);
         PreviousVersion = IsGameUpdated ? $"{before}" : null;
     }
