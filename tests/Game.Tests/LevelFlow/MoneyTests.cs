@@ -1,11 +1,13 @@
 using Brindle.Game;
 namespace Brindle.Tests;
 
-public class MoneyTests
+public sealed class MoneyTests : IDisposable
 {
     const int Earned = 5 * 5 + 2 * 10;                  // five kills, two of them by head shots
 
     readonly string saves = Play.Folder("money");
+
+    public void Dispose() => Loop.Quit();
 
     Stage Won()
     {

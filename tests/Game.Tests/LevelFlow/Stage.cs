@@ -11,7 +11,7 @@ namespace Brindle.Tests;
 public sealed class Stage
 {
     const string Anything = """
-        { "UIAssigner": { "_Texts": ["@A", "@B", "@C", "@D"], "_Images": ["@A", "@B", "@C", "@D"], "_Buttons": ["@A", "@B", "@C"], "_SceneObjects": ["@A", "@B", "@C", "@D", "@E", "@F", "@G", "@H"], "_Transforms": ["@A"], "_Colors": ["#000000", "#ffffff"] },
+        { "UIAssigner": { "_Texts": ["@A", "@B", "@C", "@D"], "_Images": ["@A", "@B", "@C", "@D"], "_Buttons": ["@A", "@B", "@C"], "_SceneObjects": ["@A", "@B", "@C", "@D", "@E", "@F", "@G", "@H"], "_Transforms": ["@A"], "_Sprites": ["dot", "dot", "dot"], "_Colors": ["#000000", "#ffffff"] },
           "ScreenAssigner": { "NormalMessage": "@A", "MissionMessage": "@B", "MessageNormal": "@A", "MessageMission": "@B", "_Image01": "@A", "_Image02": "@B" },
           "WindowAssigner": {}, "Flight": {}, "BWK_AdIntegration": {}, "BWK_AnalyticsBridge": {},
           "children": { "A": { "text": {}, "image": {}, "button": {} }, "B": { "text": {}, "image": {}, "button": {}, "UIAssigner": { "_Images": ["@A", "@B"], "_Colors": ["#000000", "#ffffff"] } },
@@ -36,7 +36,7 @@ public sealed class Stage
 
     public Stage(string? saves = null)
     {
-        Play.Start("{}", saves, ("templates/any", Anything), ("assets/EventManager", """{ "BWK_EventManager": {} }"""));
+        Play.Start("{}", saves, ("templates/any", Anything), ("assets/dot", """{ "Sprite": {} }"""), ("assets/EventManager", """{ "BWK_EventManager": {} }"""));
         Play.Frame();
         Hub = new SceneObject("Hub").Add<GManager>(hub => Fill(hub, hub.Object));
         Hub.TimerOn = Hub.StarSystemOn = Hub.CheckPointSystemOn = Hub._GoldBardUI = Hub._TicketUI = true;

@@ -1,0 +1,49 @@
+using Brindle.Game;
+namespace Brindle.Tests;
+
+public class DifficultyTests
+{
+    /// <summary>The best weapon there is (-1: the player hasn't got it), the level, and what enemies scale by and a weapon must reach.</summary>
+    [Theory]
+    [InlineData("Normal", -1, 12, 12, 12), InlineData("Normal", 10, 10, 10, 10), InlineData("Normal", 10, 12, 30, 10), InlineData("Normal", -1, 0, 1, 1)]
+    [InlineData("Special Ops", -1, 10, 13, 10), InlineData("PVP", -1, 10, 1, 10)]
+    public void Enemies_scale_with_the_level_and_the_weapon(string chapter, int best, int level, int enemies, int weapon)
+    {
+        var stage = new Stage { ChapterType = chapter };
+        stage.Hub.missionInfoData.bonusChapterTypes[0].extraEnemyLevel = 3;
+        stage.Hub.missionInfoData.bonusChapterTypes[1].extraEnemyLevel = -999;
+        stage.Load();
+        stage.Hub.SC_GlobalLevelIndex = level;
+        if (best != -1) stage.Hub.LastProductEquipped("Rifles", "", best, best);
+        Assert.Equal((enemies, weapon), (stage.Hub.RequestLevelScalingValue(false), stage.Hub.RequestLevelScalingValue(true)));
+    }
+
+    [Fact]
+    public void A_variant_ends_at_the_first_level_that_it_leaves_out()
+    {
+        var table = new ChapterDifficulties();
+        for (var level = 1; level <= 5; level++)
+            table.PossibleChapterDifficultyDatas.Add(new() { chapter = level, possibleDifficultyDatas = [new() { enemyHealth = level }, level == 4 ? new() : new() { enemyDamage = level }] });
+        table.AssignABTestValue(1);
+        Assert.Equal([1, 2, 3], table.Chapters.Select(row => row.enemyDamage));
+        table.AssignABTestValue(7);                     // there is no such variant
+        Assert.Equal([1, 2, 3, 4, 5], table.Chapters.Select(row => row.enemyHealth));
+    }
+
+    [Fact]
+    public void A_weapon_that_is_too_weak_holds_the_level_back()
+    {
+        var stage = new Stage();
+        stage.Hub.enableCheckBeforeLevelStart = true;
+        stage.Hub.warningPrefab = new(Template.Find("any")!);
+        var weapon = new ProductData { storeType = "Pistols", level = 3 };
+        stage.Hub._storeEquippedProductValuesBridge.equippedProductDatas.Add(weapon);
+        stage.Load();
+        stage.Hub.SC_GlobalLevelIndex = 10;
+        stage.Accept();
+        Assert.False(stage.Hub.IsLevelStarted);
+        weapon.level = 5;
+        stage.Accept();
+        Assert.True(stage.Hub.IsLevelStarted);
+    }
+}
