@@ -117,7 +117,7 @@ public class PopupTests
             "Version": { "text": "" },
             "Menu": { "active": false, "BWK_UIElement": { "uiType": "Settings", "closeAction": "Close", "closeButtons": "Back" }, "children": {
               "Back": { "button": {} },
-              "Sound": { "button": {}, "ButtonSetting": { "name": "Audio", "button": "", "boolValue": true, "enabledGO": "On", "disabledGO": "Off" }, "children": { "On": {}, "Off": {} } },
+              "Sound": { "toggle": { "OffMark": "Off" }, "ButtonSetting": { "name": "Audio", "button": "", "boolValue": true }, "children": { "Off": {} } },
               "Loudness": { "slider": {}, "text": "", "SliderSetting": { "name": "Volume", "slider": "", "floatValue": 100, "valueText": "" } },
               "Music": { "slider": {}, "SliderSetting": { "name": "Volume", "slider": "", "floatValue": 100, "optionalParameter": "MusicVolume" } } } } } }
         }
@@ -136,7 +136,7 @@ public class PopupTests
         menu.Object.Find("Loudness")!.Get<Slider>()!.Value = 75;
         menu.Object.Find("Music")!.Get<Slider>()!.Value = 50;
         Assert.Equal((-20, -40), (Mixer.Get("GlobalVolume"), Mixer.Get("MusicVolume")));
-        Click(menu, "Sound");
+        menu.Object.Find("Sound")!.Get<Toggle>()!.On ^= true;
         Assert.Equal((-80, -40), (Mixer.Get("GlobalVolume"), Mixer.Get("MusicVolume")));
         Click(menu, "Back");
         Assert.False(menu.Object.Active);
@@ -149,7 +149,7 @@ public class PopupTests
         Assert.Equal((-80, -40), (Mixer.Get("GlobalVolume"), Mixer.Get("MusicVolume")));
         Assert.Equal((75, "75", true), (menu.Object.Find("Loudness")!.Get<Slider>()!.Value, menu.Object.Find("Loudness")!.Get<Text>()!.Value, menu.Object.Find("Sound/Off")!.Active));
         Scenes.Only<BWK_UIManager>()!.OpenSettingsMenu();
-        Click(menu, "Sound");
+        menu.Object.Find("Sound")!.Get<Toggle>()!.On ^= true;
         Assert.Equal(-20, Mixer.Get("GlobalVolume"));
         Assert.Empty(Content.Problems);
     }
