@@ -12,13 +12,31 @@ public sealed class Camera : Component
     /// <summary>Draws into this picture of the canvas instead of the window.</summary>
     public Image? Into;
 
-    public static Camera? Main => Scenes.Tagged("MainCamera").FirstOrDefault()?.Get<Camera>();
+    /// <summary>Null while there is none.</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in Shown<Camera>.All)
+                if (camera.Object.Tag == "MainCamera") return camera;
+            return null;
+        }
+    }
 
-    /// <summary>Where on the canvas a point of the world is seen; its depth is negative behind the camera.</summary>
-    public Vector3 ToCanvas(Vector3 point) => default;
+    /// <summary>How large a unit of the canvas is one metre ahead.</summary>
+    float Unit => MathF.Tan(FieldOfView * MathF.PI / 360) * 2 / Canvas.Height;
+
+    /// <summary>Where on the canvas a point of the world is seen; its depth, in metres, is negative behind the camera.</summary>
+    public Vector3 ToCanvas(Vector3 point)
+    {
+        var seen = Object.FromWorld(point);
+        var size = MathF.Max(MathF.Abs(seen.Z), 1e-4f) * Unit;
+        return new(seen.X / size, seen.Y / size, -seen.Z);
+    }
 
     /// <summary>From a point of the canvas into the world.</summary>
-    public (Vector3 From, Vector3 Direction) Ray(Vector2 canvas) => (Position, Object.Forward);
+    public (Vector3 From, Vector3 Direction) Ray(Vector2 canvas) =>
+        (Position, Vector3.Normalize(Vector3.Transform(new(canvas.X * Unit, canvas.Y * Unit, -1), Rotation)));
 
     protected override void OnEnabled() => Shown<Camera>.All.Add(this);
     protected override void OnDisabled() => Shown<Camera>.All.Remove(this);
