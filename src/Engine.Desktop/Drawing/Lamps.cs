@@ -30,7 +30,9 @@ sealed class Lamps
 
     readonly Vector4[] places = new Vector4[Most];
     readonly Vector3[] colors = new Vector3[Most];
+    readonly float[] worth = new float[Most];
     List<Lamp> still = [];
+    Vector3 eye;
     int count;
 
     /// <summary>Those whose light lies on the landscape.</summary>
@@ -55,21 +57,21 @@ sealed class Lamps
     /// <summary>Finds the lamps that matter most to an eye.</summary>
     public void Choose(Vector3 eye)
     {
-        count = 0;
-        Span<float> worth = stackalloc float[Most];
+        (this.eye, count) = (eye, 0);
         foreach (var light in Shown<Light>.All)
-        {
-            if (IsStill(light)) continue;
-            var lamp = Lamp.Of(light);
-            var value = lamp.Color.Length() * lamp.Reach / (1 + Vector3.DistanceSquared(eye, lamp.At));
-            var place = count < Most ? count : Least(worth);
-            if (place < count && worth[place] >= value) continue;
-            count = Math.Max(count, place + 1);
-            (worth[place], places[place], colors[place]) = (value, new(lamp.At, lamp.Reach), lamp.Color);
-        }
+            if (!IsStill(light)) Consider(Lamp.Of(light));
     }
 
-    static int Least(Span<float> worth)
+    public void Consider(in Lamp lamp)
+    {
+        var value = lamp.Color.Length() * lamp.Reach / (1 + Vector3.DistanceSquared(eye, lamp.At));
+        var place = count < Most ? count : Least(worth);
+        if (place < count && worth[place] >= value) return;
+        count = Math.Max(count, place + 1);
+        (worth[place], places[place], colors[place]) = (value, new(lamp.At, lamp.Reach), lamp.Color);
+    }
+
+    static int Least(float[] worth)
     {
         var least = 0;
         for (var i = 1; i < worth.Length; i++)

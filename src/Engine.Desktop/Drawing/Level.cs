@@ -16,8 +16,9 @@ sealed class Level : IDisposable
     readonly Settings settings;
 
     public readonly int Number;
-    public readonly Shading Still, Moving, Depth, DepthMoving, Last;
+    public readonly Shading Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Last;
     public readonly Sky Sky;
+    public readonly Glow Glow = new();
     public readonly Shadows? Shadows;
     Target? picture;
 
@@ -31,6 +32,12 @@ sealed class Level : IDisposable
         var (fast, shadows) = ($"FAST {(settings.Fast ? 1 : 0)}", $"SHADOWS {(Quality.Shadows ? settings.Shadows : 0)}");
         Still = new("solid.vert", "solid.frag", fast, shadows);
         Moving = new("solid.vert", "solid.frag", fast, shadows, "MOVING 1");
+        StillClear = new("solid.vert", "solid.frag", fast, shadows, "CLEAR 1");
+        MovingClear = new("solid.vert", "solid.frag", fast, shadows, "MOVING 1", "CLEAR 1");
+        Mirror = new("solid.vert", "solid.frag", fast, "SHADOWS 0", "MIRROR 1");
+        Water = new("water.vert", "water.frag", fast);
+        Sprite = new("sprite.vert", "sprite.frag");
+        Hull = new("hull.vert", "flat.frag", "MOVING 1");
         Depth = new("depth.vert", "depth.frag");
         DepthMoving = new("depth.vert", "depth.frag", "MOVING 1");
         Last = new("screen.vert", "last.frag", fast);
@@ -49,8 +56,9 @@ sealed class Level : IDisposable
 
     public void Dispose()
     {
-        foreach (var shading in (ReadOnlySpan<Shading>)[Still, Moving, Depth, DepthMoving, Last]) shading.Unload();
+        foreach (var shading in (ReadOnlySpan<Shading>)[Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Last]) shading.Unload();
         Sky.Dispose();
+        Glow.Dispose();
         Shadows?.Dispose();
         picture?.Dispose();
     }

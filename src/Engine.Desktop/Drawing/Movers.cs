@@ -19,7 +19,6 @@ sealed unsafe class Movers
 
     struct Thing
     {
-        public Component Owner;
         public Mesh? Single;                                    // of a model
         public IReadOnlyList<Mesh>? Meshes;                     // of a figure
         public int First, Layer;
@@ -48,7 +47,21 @@ sealed unsafe class Movers
             if (model.Drawn is not Landscape.Piece { Shown: true } && model.Asset.Mesh is { Triangles.Length: > 0 } mesh) Add(model, mesh, hands);
         foreach (var boned in Shown<Boned>.All)
             if (boned.Meshes.Count > 0) Add(boned, hands);
+        foreach (var outline in Shown<Outline>.All) Add(outline, outline.Object, hands);
         Upload();
+    }
+
+    /// <summary>What is outlined is drawn once more, a little wider, and so is put down once more.</summary>
+    void Add(Outline outline, SceneObject item, int hands)
+    {
+        for (var i = 0; i < item.Components.Count; i++)
+        {
+            var before = count;
+            if (item.Components[i] is Model { Running: true } model) Add(model, model.Asset.Mesh, hands);
+            else if (item.Components[i] is Boned { Running: true, Meshes.Count: > 0 } boned) Add(boned, hands);
+            if (count > before) things[before].Outline = outline;
+        }
+        for (var i = 0; i < item.Children.Count; i++) Add(outline, item.Children[i], hands);
     }
 
     void Add(Model model, Mesh mesh, int hands)
@@ -56,7 +69,7 @@ sealed unsafe class Movers
         var place = model.Object.World;
         var (low, high) = mesh.Bounds;
         ref var thing = ref Next(1);
-        thing = new() { Owner = model, Single = mesh, First = used, Layer = model.Object.Layer, Shadow = model.Shadow && model.Object.Layer != hands };
+        thing = new() { Single = mesh, First = used, Layer = model.Object.Layer, Shadow = model.Shadow && model.Object.Layer != hands };
         thing.Middle = Vector3.Transform((low + high) / 2, place);
         thing.Reach = Vector3.Distance(low, high) / 2 * MathF.Sqrt(MathF.Max(place.M11 * place.M11 + place.M12 * place.M12 + place.M13 * place.M13,
             place.M21 * place.M21 + place.M22 * place.M22 + place.M23 * place.M23));
@@ -69,7 +82,7 @@ sealed unsafe class Movers
         var place = boned.Object.World;
         var bones = boned.Bones;
         ref var thing = ref Next(bones.Length);
-        thing = new() { Owner = boned, Meshes = boned.Meshes, First = used, Layer = boned.Object.Layer, Shadow = boned.Shadow && boned.Object.Layer != hands };
+        thing = new() { Meshes = boned.Meshes, First = used, Layer = boned.Object.Layer, Shadow = boned.Shadow && boned.Object.Layer != hands };
         Put(Color.White, Color.Black, place.Translation + Vector3.UnitY, thing.Layer == hands ? .05f : .9f);
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (ref readonly var bone in bones)
@@ -118,14 +131,15 @@ sealed unsafe class Movers
         }
     }
 
-    public enum Part { World, Hands, Shadows, Outlined }
+    public enum Part { World, Hands, Shadows }
 
-    /// <summary>Draws those that a view sees.</summary>
-    public void Draw(Shading shading, in View view, Part part, int hands, bool clear = false)
+    /// <summary>Draws those that a view sees; with an outline, those that it surrounds.</summary>
+    public void Draw(Shading shading, in View view, Part part, int hands, bool clear = false, Outline? outline = null)
     {
         for (var i = 0; i < count; i++)
         {
             ref var thing = ref things[i];
+            if (!ReferenceEquals(thing.Outline, outline)) continue;
             if (!view.Layers.Has(thing.Layer) || part switch { Part.Shadows => !thing.Shadow, Part.Hands => thing.Layer != hands, _ => thing.Layer == hands }) continue;
             if (part != Part.Hands && !view.Sees(thing.Middle, thing.Reach)) continue;
             var far = part == Part.Shadows || Vector3.Distance(view.Eye, thing.Middle) > view.Detailed;

@@ -53,6 +53,7 @@ sealed partial class Renderer : IPart
         land.Look();
         movers.Gather(hands);
         lamps.Choose(camera.Position);
+        GatherSprites(camera.Position);
         level.Sky.Paint(around, air, cover);
         var target = level.Picture(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         DrawShadows(camera);
@@ -116,23 +117,90 @@ sealed partial class Renderer : IPart
         level.Moving.Set("front", .05f);
         movers.Draw(level.Moving, close, Movers.Part.Hands, hands);
         Prepare(level.Moving, view);
-        level.Moving.Set("front", .95f);
         movers.Draw(level.Moving, view, Movers.Part.World, hands);
         Prepare(level.Still, view);
-        level.Still.Set("front", .95f);
         land.Draw(view, Landscape.Part.World);
+        if (!level.Fast) DrawMirrored(view);
+        DrawOutlines(view, target);
         level.Sky.Draw(view.Matrix, air, cover);
+
+        Blend(true);
+        DrawWater(view);
+        DrawClear(view);
+        DrawSprites(view);
+        Blend(false);
+    }
+
+    void DrawOutlines(in View view, Target target)
+    {
+        if (Shown<Outline>.All.Count == 0) return;
+        var hull = level.Hull;
+        hull.Set("view", view.Matrix);
+        hull.Set("eye", view.Eye);
+        hull.Set("front", .95f);
+        Rlgl.SetCullFace(Front);
+        foreach (var outline in Shown<Outline>.All)
+        {
+            var width = outline.Width * 2 / Canvas.Height;
+            hull.Set("width", new Vector2(width * target.Height / target.Width, width));
+            hull.Set("fill", new Vector4(outline.Color.R, outline.Color.G, outline.Color.B, 1));
+            movers.Draw(hull, view, Movers.Part.World, hands, outline: outline);
+        }
+        Rlgl.SetCullFace(Back);
+    }
+
+    void DrawMirrored(in View view)
+    {
+        if (Shown<Water>.All.Count == 0) return;
+        Prepare(level.Mirror, view);
+        level.Mirror.Set("level", Shown<Water>.All[0].Position.Y);
+        Rlgl.SetCullFace(Front);
+        land.Draw(view, Landscape.Part.Mirrored);
+        Rlgl.SetCullFace(Back);
+    }
+
+    void DrawWater(in View view)
+    {
+        foreach (var water in Shown<Water>.All)
+        {
+            if (!view.Layers.Has(water.Object.Layer)) continue;
+            Prepare(level.Water, view);
+            level.Water.Set("middle", water.Position);
+            level.Water.Set("size", water.Size / 2);
+            level.Water.Set("paint", new Radiance(water.Color).Light);
+            Cover();
+        }
+    }
+
+    /// <summary>Glass and the like.</summary>
+    void DrawClear(in View view)
+    {
+        Rlgl.DisableDepthMask();
+        Prepare(level.StillClear, view);
+        land.Draw(view, Landscape.Part.World, clear: true);
+        Prepare(level.MovingClear, view);
+        movers.Draw(level.MovingClear, view, Movers.Part.World, hands, clear: true);
+        Rlgl.EnableDepthMask();
+    }
+
+    static void Blend(bool on)
+    {
+        if (on) Rlgl.EnableColorBlend(); else Rlgl.DisableColorBlend();
+        Rlgl.SetBlendMode(on ? BlendMode.AlphaPremultiply : BlendMode.Alpha);
     }
 
     /// <summary>Turns light into colours, on the window.</summary>
     void Develop(Target picture)
     {
+        Rlgl.DisableDepthTest();
+        if (!level.Fast) level.Glow.Draw(picture, air, cover, Shown<ScopeView>.All.Count > 0 ? 0 : .9f);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Rlgl.DisableDepthTest();
         var last = level.Last;
         air(last);
         last.Texture("scene", picture.Texture, 0);
+        if (!level.Fast) last.Texture("bloom", level.Glow.Texture, 1);
+        last.Set("glow", Shown<ScopeView>.All.Count > 0 ? 0 : around.Bloom);
         last.Set("texel", new Vector2(1f / picture.Width, 1f / picture.Height));
         last.Set("vignette", around.Vignette);
         last.Set("wide", picture.Width / (float)picture.Height);
@@ -144,6 +212,7 @@ sealed partial class Renderer : IPart
     {
         air(shading);
         shading.Set("view", view.Matrix);
+        shading.Set("front", .95f);                             // the rest of all depth is for what is held before the eye
         shading.Set("eye", view.Eye);
         shading.Set("above", around.Above.Light);
         shading.Set("below", around.Below.Light);

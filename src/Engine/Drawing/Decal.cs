@@ -1,9 +1,11 @@
 namespace Brindle;
 
-/// <summary>A picture on whatever lies behind it: a bullet hole, a stain.</summary>
+public enum Mark { Hole, Crack, Stain, Scorch, Splash }
+
+/// <summary>A mark on the surface ahead of its object, which looks into it: a bullet hole, a stain.</summary>
 public sealed class Decal : Component
 {
-    public string Picture = "hole";
+    public Mark Picture;
     public float Size = .1f;
     public Color Color = Color.White;
 

@@ -6,6 +6,9 @@ public sealed class Light : Component
     public Color Color = Color.White;
     public float Strength = 1, Reach = 8;
 
+    /// <summary>How wide the air around it shines, in metres.</summary>
+    public float Halo;
+
     protected override void OnEnabled() => Shown<Light>.All.Add(this);
     protected override void OnDisabled() => Shown<Light>.All.Remove(this);
 }

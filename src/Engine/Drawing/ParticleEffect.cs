@@ -1,4 +1,48 @@
 namespace Brindle;
 
-/// <summary>How particles look and move.</summary>
-public sealed class ParticleEffect : Asset;
+/// <summary>What a particle looks like. Glows, streaks and stars add light; puffs and chips are lit by the place they are in.</summary>
+public enum ParticleLook { Glow, Puff, Streak, Star, Chip }
+
+/// <summary>How particles look and move. They fly ahead of their object.</summary>
+public sealed class ParticleEffect : Asset
+{
+    /// <summary>Particles of one kind. Pairs of numbers are the least and the most of them, or what it begins and ends with.</summary>
+    public sealed class Kind
+    {
+        public ParticleLook Look;
+
+        /// <summary>How many come at once, and how many more in each second for as long as it plays.</summary>
+        public int Count;
+        public float Rate;
+
+        /// <summary>Seconds before they come, and how long they live.</summary>
+        public float Delay;
+        public Vector2 Life = new(.5f, .7f);
+
+        /// <summary>Metres a second, to all sides up to so many degrees from ahead; and how far from its object they begin.</summary>
+        public Vector2 Speed;
+        public float Spread = 180, From;
+
+        /// <summary>Metres, from its beginning to its end; some are smaller.</summary>
+        public Vector2 Size = new(.1f, .1f);
+
+        /// <summary>One of these, and how it ends.</summary>
+        public List<Color> Colors = [Color.White];
+        public Color? Last;
+
+        /// <summary>How heavy they are: 1 falls like a stone, below 0 it rises. And how much the air holds them back.</summary>
+        public float Weight, Drag;
+
+        internal float Longest => Delay + Life.Y;
+    }
+
+    public List<Kind> Kinds = [];
+
+    /// <summary>Light that it throws on all around it when it begins.</summary>
+    public Radiance Flash = new(Color.Black, 0);
+    public float FlashSeconds = .07f, FlashReach = 10;
+
+    /// <summary>Whether more particles come until it is stopped.</summary>
+    internal bool Endless => Kinds.Any(kind => kind.Rate > 0);
+    internal float Length => Kinds.Select(kind => kind.Longest).Append(FlashSeconds).Max();
+}

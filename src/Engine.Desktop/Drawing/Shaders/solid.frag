@@ -3,6 +3,7 @@ uniform sampler2D shadows;
 uniform float texel;
 #if FAST
 in vec3 shade, sunlit;
+in float alpha;
 #else
 in vec3 at, normal, tint, lamplight;
 in vec4 extra;
@@ -39,8 +40,17 @@ float sunny() {
 void main() {
 #if FAST
     color = vec4(mix(shade, sunlit, sunny()), 1.0);
+#if CLEAR
+    color *= alpha;
+#endif
 #else
-    vec3 direct, c = shine(at, normalize(normal), tint, extra.x, lamplight, extra.y, extra.z, direct);
+    vec3 direct, n = normalize(normal), c = shine(at, n, tint, extra.x, lamplight, extra.y, extra.z, direct);
     color = vec4(pack(c + direct * sunny()), 1.0);
+#if CLEAR   // it mirrors the sky where one looks along it
+    vec3 d = normalize(at - eye), r = reflect(d, n);
+    float edge = 1.0 - abs(dot(n, d)), mirror = 0.06 + 0.7 * edge * edge * edge * edge;
+    color *= extra.w;
+    color = vec4(color.rgb + pack(haze(vec3(r.x, abs(r.y), r.z))) * mirror * extra.y, min(color.a + mirror * extra.y, 1.0));
+#endif
 #endif
 }

@@ -25,16 +25,21 @@ out vec3 shadowed;
 vec3 at, normal, tint, lamplight;
 vec4 extra;
 out vec3 shade, sunlit;
+out float alpha;
 #else
 out vec3 at, normal, tint, lamplight;
-out vec4 extra;                         // open, gloss, rim
+out vec4 extra;                         // open, gloss, rim, alpha
 #endif
 
 void main() {
     vec3 p = corner, n = facing;
     tint = paint.rgb * paint.rgb;
     lamplight = unpack(lit.rgb);
-    extra = vec4(paint.a, lit.a, 0.0, 0.0);
+#if CLEAR   // how clear it is stands in place of its shade
+    extra = vec4(1.0, lit.a, 0.0, paint.a);
+#else
+    extra = vec4(paint.a, lit.a, 0.0, 1.0);
+#endif
 #if MOVING
     int first = rows[gl_InstanceID], i = first + 3 + int(bone) * 3;
     vec4 x = row(i), y = row(i + 1), z = row(i + 2), color = row(first), glow = row(first + 1);
@@ -58,5 +63,6 @@ void main() {
     vec3 direct, c = shine(at, normal, tint, extra.x, lamplight, extra.y, extra.z, direct);
     shade = develop(c);
     sunlit = develop(c + direct);
+    alpha = extra.w;
 #endif
 }

@@ -1,7 +1,7 @@
 #include air.glsl
-in vec3 at, tint;
+in vec3 at;
 out vec4 color;
-uniform vec3 eye;
+uniform vec3 eye, paint;
 uniform float fog;
 void main() {
     vec3 way = at - eye;
@@ -17,7 +17,7 @@ void main() {
     vec3 n = normalize(vec3(slope.x, 1.0, slope.y)), r = reflect(d, n);
     r.y = abs(r.y);
     float edge = 1.0 - max(-dot(n, d), 0.0), spark = pow(max(dot(r, sun), 0.0), 64.0), clear = exp2(-far * fog * 0.3);
-    vec3 c = mix(tint, haze(r), 0.12 + 0.6 * edge * edge * edge * edge) + sunLight * spark * 3.0;
+    vec3 c = mix(paint, haze(r), 0.12 + 0.6 * edge * edge * edge * edge) + sunLight * spark * 3.0;
     c = mix(haze(d), c, clear);
 #if FAST
     color = vec4(develop(c), 1.0);
