@@ -7,6 +7,8 @@ public sealed partial class Animator
 
     internal Heading Heading { get; } = new();
 
+    protected override void OnEnabled() => calls.Clear();           // it may have come below others
+
     /// <summary>Calls all components that have the operation, on the nearest object that has any.</summary>
     internal void Call(ClipCall call)
     {
@@ -28,21 +30,19 @@ public sealed partial class Animator
         return [];
     }
 
+    /// <summary>An argument of 0 or 1 fits a switch as well.</summary>
     static Action? Bind(Component on, ClipCall call)
     {
         foreach (var operation in Operations.Of(on.GetType())[call.Operation])
         {
             var arguments = operation.GetParameters();
-            if (call.Argument is not { } number)
-            {
-                if (arguments.Length == 0 && operation.ReturnType == typeof(void)) return operation.CreateDelegate<Action>(on);
-            }
-            else if (arguments is [{ ParameterType: var type }] && type == typeof(int) && operation.ReturnType == typeof(void))
-            {
-                var given = operation.CreateDelegate<Action<int>>(on);
-                return () => given(number);
-            }
+            if (operation.ReturnType != typeof(void) || arguments.Length != (call.Argument == null ? 0 : 1)) continue;
+            if (call.Argument is not { } number) return operation.CreateDelegate<Action>(on);
+            if (arguments[0].ParameterType == typeof(int)) return Give(operation.CreateDelegate<Action<int>>(on), number);
+            if (arguments[0].ParameterType == typeof(bool)) return Give(operation.CreateDelegate<Action<bool>>(on), number != 0);
         }
         return null;
     }
+
+    static Action Give<T>(Action<T> operation, T value) => () => operation(value);
 }

@@ -12,7 +12,7 @@ public sealed class AnimatorState : IWritten
 
     public float Speed = 1;
 
-    /// <summary>A parameter that multiplies its speed.</summary>
+    /// <summary>A parameter that multiplies its speed, once it is set.</summary>
     public string? SpeedBy;
 
     /// <summary>A parameter that says where in the clip it begins, from 0 to 1.</summary>

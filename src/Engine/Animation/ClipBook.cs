@@ -9,6 +9,7 @@ public sealed partial class ClipBook : Asset
     public Dictionary<string, PoseText> Poses = [];
     public Dictionary<string, ClipText> Clips = [];
 
+    const int Deepest = 16;
     readonly Dictionary<string, Clip> made = [];
 
     /// <summary>What its clips move: the controls of a figure, or parts by their paths.</summary>
@@ -43,19 +44,20 @@ public sealed partial class ClipBook : Asset
     {
         var own = set == "" ? name : $"{set} {name}";
         if (made.TryGetValue(own, out var clip)) return clip;
-        if (TextOf(own) != null) clip = Make(own, "");
-        else if (TextOf(name) == null) return null;
+        if (Has(own)) clip = Make(own, "");
+        else if (!Has(name)) return null;
         else clip = PoseOf($"{set} {Whole(name).Pose}") == null ? Find(name) : Make(name, set + " ");
         return made[own] = clip!;
     }
 
-    ClipText? TextOf(string name) => Clips.GetValueOrDefault(name) ?? Base?.TextOf(name);
+    bool Has(string name) => Clips.ContainsKey(name) || Base?.Has(name) == true;
 
-    /// <summary>The clip with all that it takes from others.</summary>
-    ClipPlan Whole(string name)
+    /// <summary>The clip with all that it takes from others. One that is like its own name changes that of the base.</summary>
+    ClipPlan Whole(string name, int depth = 0)
     {
-        var text = TextOf(name) ?? throw new FormatException($"there is no clip '{name}'" + Nearest.Hint(name, Names));
-        var plan = (text.Like ?? text.Mirror) is { } other ? Whole(other) : new(Moved.Length);
+        if (!Clips.TryGetValue(name, out var text)) return Base?.Whole(name, depth) ?? throw new FormatException($"there is no clip '{name}'" + Nearest.Hint(name, Names));
+        if (depth > Deepest) throw new FormatException($"'{name}' is like itself");
+        var plan = (text.Like ?? text.Mirror) is not { } other ? new(Moved.Length) : other == name && Base != null ? Base.Whole(name) : Whole(other, depth + 1);
         if (text.Mirror != null) plan.Mirror();
         plan.Take(text, Moved);
         return plan;

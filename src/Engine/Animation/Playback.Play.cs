@@ -15,7 +15,7 @@ sealed partial class Playback
         var (first, share) = own.Made.Length < 2 ? (0, 0) : Between(own.Made, value);
         var clip = playing[first * AnimatorState.Directions];
         var other = share > 0 ? playing[(first + 1) * AnimatorState.Directions] : clip;
-        var pace = seconds * own.Speed * (own.SpeedNumber < 0 ? 1 : values[own.SpeedNumber]);
+        var pace = seconds * own.Speed * (own.SpeedNumber < 0 || values[own.SpeedNumber] == 0 ? 1 : values[own.SpeedNumber]);
         time += pace / (own.Made.Length < 2 ? clip.Length : Cycle(own, playing, first, share, value));
         standing += seconds;
 

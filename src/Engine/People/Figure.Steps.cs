@@ -17,13 +17,15 @@ public sealed partial class Figure
     Vector3 stood;
     float faced;
 
+    float Facing => MathF.Atan2(Object.World.M31, Object.World.M33);
+
     /// <summary>Feet on the ground stay where they are until they are too far off, and then step: so people turn and shift without sliding.</summary>
     void Stand(in Matrix4x4 inside)
     {
         var (world, seconds) = (Object.World, Time.Delta);
         var moved = world.Translation - stood;
-        var (facing, turned) = (MathF.Atan2(world.M31, world.M33), 0f);
-        (stood, turned, faced) = (world.Translation, MathF.IEEERemainder(facing - faced, MathF.Tau), facing);
+        var turned = MathF.IEEERemainder(Facing - faced, MathF.Tau);
+        (stood, faced) = (world.Translation, Facing);
         var walks = moved.LengthSquared() > Walking * Walking * seconds * seconds;
         for (var i = 0; i < feet.Length; i++)
             Stand(ref feet[i], ref pose[(int)BodyPart.FootL + i], i == 0 ? -1 : 1, world, inside, walks, turned, mayStep: feet[1 - i].Step == 0);

@@ -25,11 +25,15 @@ public sealed partial class Figure : Boned
         animator?.Begin();
         blink = Chance.Between(0, BlinkEvery);
         for (var i = 0; i < pose.Count; i++) pose[i] = new() { Turn = Quaternion.Identity, Size = 1 };
-        (stood, faced) = (Object.Position, 0);
+        (stood, faced) = (Object.Position, Facing);
         Solve();
     }
 
-    protected override void OnFollow() => Solve();
+    protected override void OnFollow()
+    {
+        if (Ragdoll is not { Fallen: true }) Solve();
+        else if (!Ragdoll.Still) Lie();
+    }
 
     void Solve()
     {
@@ -45,6 +49,6 @@ public sealed partial class Figure : Boned
     void Blink(bool dead)
     {
         blink = (blink + Time.Delta) % BlinkEvery;
-        if (dead || blink < BlinkSeconds) bones[(int)Bone.Eyes] = Matrix4x4.CreateScale(1, .12f, 1) * bones[(int)Bone.Eyes];
+        if (dead || blink < BlinkSeconds) bones[(int)Bone.Eyes] = Matrix4x4.CreateScale(1, .12f, 1) * Matrix4x4.CreateTranslation(Skeleton.Eyes) * bones[(int)Bone.Head];
     }
 }

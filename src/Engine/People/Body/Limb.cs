@@ -20,10 +20,20 @@ static class Limb
         var (up, low) = (Vector3.Normalize(from - joint), Vector3.Normalize(joint - from - along * reach));
         bones[0] = Frame(up, hinge, from, 1);
         bones[2] = Frame(low, hinge, joint, 1);
+        Bend(bones, up, low, hinge);
+    }
+
+    /// <summary>Puts the half-way bone between the two others.</summary>
+    public static void Bend(Span<Matrix4x4> bones) => Bend(bones, Row(bones[0], 2), Row(bones[2], 2), Vector3.Normalize(Row(bones[0], 1) + Row(bones[2], 1)));
+
+    static void Bend(Span<Matrix4x4> bones, Vector3 up, Vector3 low, Vector3 hinge)
+    {
         var between = up + low;
         var bent = MathF.Max(between.Length() / 2, .62f);       // the cut through a bent hose is longer than the hose is wide
-        bones[1] = Frame(Vector3.Normalize(between), hinge, joint, 1 / bent);
+        bones[1] = Frame(Vector3.Normalize(between), hinge, bones[2].Translation, 1 / bent);
     }
+
+    static Vector3 Row(in Matrix4x4 bone, int row) => row == 1 ? new(bone.M11, bone.M12, bone.M13) : new(bone.M21, bone.M22, bone.M23);
 
     public static Vector3 End(Span<Matrix4x4> bones, float lower) => Vector3.Transform(new(0, -lower, 0), bones[2]);
 

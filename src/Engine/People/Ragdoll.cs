@@ -1,0 +1,107 @@
+namespace Brindle;
+
+/// <summary>
+/// Lets the figure on its object fall. The objects below that keep to its bones and have colliders become loose bodies, held together
+/// by joints; after some seconds they lie still and cost nothing.
+/// </summary>
+public sealed class Ragdoll : Component
+{
+    /// <summary>A bone, the one it hangs from, its share of the mass, and how far it swings and twists; elbows and knees turn between two angles.</summary>
+    readonly record struct Link(Bone Bone, Bone From, float Share, float Swing, float Twist, bool Hinge = false);
+
+    static readonly Link[] links =
+    [
+        new(Bone.Hips, Bone.Hips, .2f, 0, 0), new(Bone.Chest, Bone.Hips, .3f, 38, 30), new(Bone.Head, Bone.Chest, .08f, 50, 50),
+        new(Bone.UpperArmL, Bone.Chest, .035f, 110, 80), new(Bone.ForearmL, Bone.UpperArmL, .025f, 0, 140, true),
+        new(Bone.UpperArmR, Bone.Chest, .035f, 110, 80), new(Bone.ForearmR, Bone.UpperArmR, .025f, 0, 140, true),
+        new(Bone.ThighL, Bone.Hips, .1f, 85, 30), new(Bone.ShinL, Bone.ThighL, .05f, -135, 0, true),
+        new(Bone.ThighR, Bone.Hips, .1f, 85, 30), new(Bone.ShinR, Bone.ThighR, .05f, -135, 0, true),
+    ];
+
+    public float Mass = 75;
+
+    /// <summary>How long it may go on moving.</summary>
+    public float Seconds = 6;
+
+    readonly Dictionary<Bone, (SceneObject Object, Body Body)> parts = [];
+    readonly List<Joint> joints = [];
+    double since;
+
+    public bool Fallen { get; private set; }
+    internal bool Still { get; private set; }
+
+    /// <summary>The bodies it consists of while it falls, that of the hips first.</summary>
+    public IEnumerable<Body> Bodies => parts.Values.Select(part => part.Body);
+
+    internal SceneObject? Find(Bone bone) => parts.TryGetValue(bone, out var part) ? part.Object : null;
+
+    /// <summary>Goes limp, pushed by an impulse in newton seconds. Someone who has fallen already is only pushed.</summary>
+    public void Fall(Vector3 push = default)
+    {
+        if (!Fallen && !LetGo()) return;
+        Wake();
+        foreach (var bone in (ReadOnlySpan<Bone>)[Bone.Hips, Bone.Chest]) if (parts.TryGetValue(bone, out var part)) part.Body.Add(push / 2, Push.Impulse);
+    }
+
+    /// <summary>Hands the bones back to the animator.</summary>
+    public void Rise()
+    {
+        foreach (var joint in joints) joint.Break();
+        foreach (var (item, body) in parts.Values)
+        {
+            body.DestroyNow();
+            item.Get<BoneHolder>()!.Enabled = true;
+        }
+        joints.Clear();
+        parts.Clear();
+        Fallen = Still = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Fallen || Still || Time.Now < since + Seconds) return;
+        foreach (var body in Bodies) body.Kinematic = true;
+        Still = true;
+    }
+
+    void Wake()
+    {
+        (since, Still) = (Time.Now, false);
+        foreach (var body in Bodies) body.Kinematic = false;
+    }
+
+    bool LetGo()
+    {
+        if (Get<Figure>() is not { } figure) return false;
+        var holders = Object.GetAllBelow<BoneHolder>().Where(holder => holder.Get<Collider>() != null).DistinctBy(holder => holder.Bone).ToDictionary(holder => holder.Bone);
+        if (!holders.ContainsKey(Bone.Hips)) return false;
+        Fallen = true;
+        figure.Fall(this);
+
+        // Joints count from a figure that stands upright, so each part takes its place there for a moment.
+        var moments = links.Where(link => holders.ContainsKey(link.Bone)).Select(link => (Link: link, Holder: holders[link.Bone], holders[link.Bone].Motion, Place: figure.World(link.Bone))).ToArray();
+        foreach (var (link, holder, _, _) in moments)
+        {
+            holder.Enabled = false;
+            holder.Object.StandAt(Upright(link.Bone));
+            parts[link.Bone] = (holder.Object, holder.Object.Add<Body>(body => body.Mass = Mass * link.Share));
+        }
+        foreach (var (link, _, _, _) in moments)
+            if (link.Bone != link.From && parts.TryGetValue(link.From, out var from)) joints.Add(Hang(link, from.Body, parts[link.Bone].Body));
+        foreach (var (link, holder, motion, place) in moments)
+        {
+            holder.Object.StandAt(place);
+            (parts[link.Bone].Body.Velocity, parts[link.Bone].Body.AngularVelocity) = motion;
+        }
+        return true;
+    }
+
+    Matrix4x4 Upright(Bone bone) => Matrix4x4.CreateTranslation(Skeleton.Upright[(int)bone]) * Object.World;
+
+    Joint Hang(Link link, Body from, Body body)
+    {
+        // The chest bends in the belly and the head in the neck.
+        var at = Upright(link.Bone switch { Bone.Chest => Bone.Belly, Bone.Head => Bone.Neck, var own => own }).Translation;
+        return link.Hinge ? Joint.Hinge(from, body, at, Object.Right, link.Swing, link.Twist) : Joint.Ball(from, body, at, Object.Up, link.Swing, link.Twist);
+    }
+}

@@ -1,0 +1,74 @@
+using Brindle;
+namespace Brindle.Tests;
+
+public class FigureTests
+{
+    const string Guard = """
+        { "figure": {}, "Animator": {}, "Ragdoll": { "Seconds": 4 }, "children": {
+          "Hips": { "bone": "Hips", "collider": { "Shape": "box .3 .24 .22", "Center": [0, 0, 0] } },
+          "Chest": { "bone": "Chest", "collider": { "Shape": "box .36 .34 .24", "Center": [0, 0, 0] } },
+          "Head": { "bone": "Head", "collider": { "Shape": "sphere .13", "Center": [0, 0.14, 0] } },
+          "Thigh": { "bone": "ThighL", "collider": { "Shape": "capsule .08 .4", "Center": [0, -0.2, 0] } },
+          "Shin": { "bone": "ShinL", "collider": { "Shape": "capsule .06 .4", "Center": [0, -0.2, 0] } },
+        } }
+        """;
+
+    static Figure Start()
+    {
+        Play.Start("""{ "Floor": { "collider": { "Shape": "box 40 4 40", "Center": [0, -2, 0] } }, "Guard": { "template": "guard", "turn": 90 } }""", files: ("templates/guard", Guard));
+        Play.Frame(3);
+        return Scenes.All<Figure>().Single();
+    }
+
+    [Fact]
+    public void Who_falls_goes_with_the_push_lies_still_after_a_while_and_can_rise_again()
+    {
+        var figure = Start();
+        var (head, ragdoll) = (figure.Object.Find("Head")!, figure.Get<Ragdoll>()!);
+        var stood = head.Position;
+        ragdoll.Fall(new(0, 0, 60));
+        Loop.Advance(3);
+        Assert.InRange(head.Position.Y, 0, .5f);
+        Assert.InRange(head.Position.Z, .3f, 4);
+        Assert.True(Vector3.Distance(head.Position, figure.World(Bone.Head).Translation) < .001f);
+
+        Loop.Advance(2);
+        Assert.All(ragdoll.Bodies, body => Assert.True(body.Kinematic));
+        ragdoll.Rise();
+        Play.Frame(2);
+        Assert.True(Vector3.Distance(stood, head.Position) < .02f);
+    }
+
+    [Fact]
+    public void Feet_stay_where_they_stand_until_the_body_has_turned_too_far()
+    {
+        var figure = Start();
+        Vector3 Foot() => figure.World(Bone.FootL).Translation;
+        var stood = Foot();
+        figure.Object.LocalRotation = Angles.Turn(105);
+        Play.Frame(2);
+        Assert.True(Vector3.Distance(stood, Foot()) < .01f);
+        figure.Object.LocalRotation = Angles.Turn(180);
+        Loop.Advance(1);
+        Assert.True(Vector3.Distance(stood, Foot()) > .08f);
+    }
+
+    [Fact]
+    public void A_weapon_is_held_below_a_figure_and_left_behind_outside()
+    {
+        Play.Start("""{ "Guard": { "figure": {}, "children": { "Gun": { "inhand": "gun" } } } }""", files: ("assets/gun", """{ "HeldWeapon": { "Right": "weapon" } }"""));
+        Play.Frame(2);
+        var figure = Scenes.All<Figure>().Single();
+        var gun = figure.InHand!.Object;
+        figure.Position += Vector3.UnitX;
+        Play.Frame();
+        Assert.Equal(figure.World(Bone.Weapon).Translation, gun.Position);
+
+        gun.Parent = null;
+        var left = gun.Position;
+        figure.Position += Vector3.UnitX;
+        Play.Frame(2);
+        Assert.True(figure.InHand == null);
+        Assert.Equal(left, gun.Position);
+    }
+}
