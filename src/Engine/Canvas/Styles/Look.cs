@@ -37,6 +37,7 @@ public sealed class Look : IParsable<Look>
 
     Surface? normal;
     Surface[]? others;                                      // hovered, pressed, off
+    Look? on;
 
     internal Surface Normal => normal ??= new(this);
 
@@ -53,6 +54,14 @@ public sealed class Look : IParsable<Look>
     internal Surface At(Control? control)
     {
         if (control == null) return Normal;
+        var now = Follow(control);
+        if (control is not Toggle { Way: > 0 } toggle || Variants?.GetValueOrDefault("on") is not { } change) return now;
+        on ??= With(change);
+        return Surface.Mix(now, on.Follow(control), toggle.Way);
+    }
+
+    Surface Follow(Control control)
+    {
         others ??= [With(Hover).Normal, With(Press).Normal, With(Off).Normal];
         return !control.Interactable ? others[2] : Surface.Mix(Surface.Mix(Normal, others[0], control.Warmth), others[1], control.Depth);
     }
