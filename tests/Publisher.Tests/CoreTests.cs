@@ -69,18 +69,19 @@ public class CoreTests
     [InlineData("silence", 0, 0, 0u, false)]
     public async Task The_clock_believes_only_a_time_server(string what, int size, byte first, uint seconds, bool believed)
     {
+        var cancelled = TestContext.Current.CancellationToken;
         using var server = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
         var port = ((IPEndPoint)server.Client.LocalEndPoint!).Port;
         var serving = Task.Run(async () =>
         {
-            var question = await server.ReceiveAsync(TestContext.Current.CancellationToken);
+            var question = await server.ReceiveAsync(cancelled);
             var answer = new byte[size];
             if (size == 0) return;
             answer[0] = first;
             BitConverter.GetBytes(seconds).Reverse().ToArray().CopyTo(answer, 40);
             answer[44] = 0x80;                          // and a half
             await server.SendAsync(answer, question.RemoteEndPoint);
-        });
+        }, cancelled);
         Run.Start();
         var (computers, reports) = (Time.Utc, new List<bool>());
         DateTimeUtility.SyncCompleted += reports.Add;

@@ -97,6 +97,6 @@ public class ModuleTests
             Play.Frame(2);
         }
         static DebugRow Row(string name) => Scenes.All<DebugRow>().Single(row => row.Name.Value == name);
-        static string[] Rows() => [.. Scenes.All<DebugRow>().Where(row => row.Value != null).Select(row => row.Name.Value)];
+        static string[] Rows() => [.. Scenes.All<DebugRow>().Where(row => row.Object.Parent!.Name == "Rows").Select(row => row.Name.Value)];
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 namespace QuillmoorGames;
 
 /// <summary>A row of the debug panel. The category is the page it stands on; lower priorities stand higher.</summary>
@@ -17,6 +18,7 @@ public sealed class DebugButton(string name, Action action, string category, int
 public abstract class DebugValue(string name, string category, int sortPriority) : DebugOption(name, category, sortPriority)
 {
     public abstract object? Value { get; }
+    public string Text => Value is float or double ? $"{Value:0.###}" : $"{Value}";
     public abstract bool ReadOnly { get; }
 
     /// <summary>Takes what was typed, if it can be understood.</summary>
@@ -30,7 +32,7 @@ public sealed class DebugValue<T>(string name, Func<T> getter, Action<T>? setter
 
     public override void Set(string text)
     {
-        try { setter?.Invoke((T)Convert.ChangeType(text, typeof(T), System.Globalization.CultureInfo.InvariantCulture)); }
+        try { setter?.Invoke((T)Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture)); }
         catch (FormatException) { }
     }
 }

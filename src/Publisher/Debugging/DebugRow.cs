@@ -29,6 +29,6 @@ public sealed class DebugRow : Component
 
     protected override void OnFrame()
     {
-        if (Value != null && Input is not { Typing: true }) Value.Value = option is DebugValue value ? $"{value.Value}" : "";
+        if (Value != null && Input is not { Typing: true }) Value.Value = (option as DebugValue)?.Text ?? "";
     }
 }

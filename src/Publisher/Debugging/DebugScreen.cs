@@ -4,7 +4,7 @@ namespace QuillmoorGames;
 public sealed class DebugScreen : Component
 {
     public SceneObject Pages, Rows;
-    public Template<DebugRow> Page, Row;
+    public Template<DebugRow> Button, Value;
 
     List<DebugOption> shown = [];
     string? page;
@@ -13,27 +13,25 @@ public sealed class DebugScreen : Component
     protected override void OnEnabled() => (captured, Input.Captured) = (Input.Captured, false);
     protected override void OnDisabled() => Input.Captured = captured;
 
-    public void Close() => DebugPanel.Instance.Close();
-
     protected override void OnFrame()
     {
         List<DebugOption> options = [.. DebugPanel.Instance.Options];
         if (options.SequenceEqual(shown)) return;
         shown = options;
-        page ??= options.FirstOrDefault()?.Category;
-        Fill(Pages, Page, options.Select(option => option.Category).Distinct().Select(name => new DebugButton(name, () => Open(name), name, 0)));
-        Open(page);
+        Open(page ?? options.FirstOrDefault()?.Category);
     }
 
     void Open(string? name)
     {
         page = name;
-        Fill(Rows, Row, shown.Where(option => option.Category == page));
+        Fill(Pages, shown.Select(option => option.Category).Distinct().Select(other => new DebugButton(other, () => Open(other), other, 0)));
+        foreach (var row in Pages.Children.Select(child => child.Get<DebugRow>()!)) row.Button.Interactable = row.Name.Value != page;
+        Fill(Rows, shown.Where(option => option.Category == page));
     }
 
-    static void Fill(SceneObject list, Template<DebugRow> template, IEnumerable<DebugOption> options)
+    void Fill(SceneObject list, IEnumerable<DebugOption> options)
     {
-        foreach (var old in list.Children) old.Destroy();
-        foreach (var option in options) template.Make(parent: list).Show(option);
+        foreach (var old in list.Children.ToArray()) old.DestroyNow();
+        foreach (var option in options) (option is DebugButton ? Button : Value).Make(parent: list).Show(option);
     }
 }
