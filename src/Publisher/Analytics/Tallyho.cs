@@ -4,6 +4,7 @@ namespace QuillmoorGames;
 public sealed class Tallyho : Module<Tallyho, TallyhoConfig, TallyhoDebugger>
 {
     static readonly PerRun<List<IAnalyticsService>> services = new(() => []);
+    static readonly PerRun<HashSet<Type>> missed = new(() => []);
 
     public override ILog Logger { get; } = LogManager.GetLogger("Tallyho");
 
@@ -25,8 +26,13 @@ public sealed class Tallyho : Module<Tallyho, TallyhoConfig, TallyhoDebugger>
         Instance.Logger.Debug($"{name} is registered to Tallyho");
     }
 
-    /// <summary>The first service of that kind; null if this build has none.</summary>
-    public static T? Service<T>() where T : class => services.Value.OfType<T>().FirstOrDefault();
+    /// <summary>The first service of that kind. Null if this build has none, which the log says once.</summary>
+    public static T? Service<T>() where T : class
+    {
+        var found = services.Value.OfType<T>().FirstOrDefault();
+        if (found == null && missed.Value.Add(typeof(T))) Instance.Logger.Info($"There is no {typeof(T).Name}. What it would be told is skipped.");
+        return found;
+    }
 
     protected override void Initialize(Action<InitializationResult> setResult)
     {

@@ -34,16 +34,19 @@ public static class DateTimeUtility
     internal static async Task Sync(Func<Task<DateTime>> ask)
     {
         var now = state.Value;
+        var error = default(Exception);
         now.AskedAt = Time.Real;
         try
         {
             now.NetworkTime = await Task.Run(ask);
             now.Synced = true;
         }
-        catch (Exception e) { LogManager.GetLogger("DateTimeUtility").Error("Failed to get NTP time.", e); }
+        catch (Exception e) { error = e; }
         MainThread.Post(() =>
         {
-            if (now == state.Value) SyncCompleted.Raise(now.Synced);
+            if (now != state.Value) return;             // another run has begun
+            if (error != null) LogManager.GetLogger("DateTimeUtility").Error("Failed to get NTP time.", error);
+            SyncCompleted.Raise(now.Synced);
         });
     }
 }

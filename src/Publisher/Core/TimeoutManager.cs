@@ -24,7 +24,7 @@ public sealed class TimeoutManager : SingletonBehaviour<TimeoutManager>
     {
         if (!contexts.TryGetValue(name, out var context)) contexts[name] = context = new();
         context.TimedOut = false;
-        Run(Wait(context, seconds));
+        Run(Elapse(context, seconds));
     }
 
     public void StartListeningForTimeout(string name, Action callback)
@@ -45,9 +45,9 @@ public sealed class TimeoutManager : SingletonBehaviour<TimeoutManager>
         if (contexts.GetValueOrDefault(name) is { } context) context.TimedOut = false;
     }
 
-    static IEnumerator<Wait> Wait(TimeoutContext context, float seconds)
+    static IEnumerator<Wait> Elapse(TimeoutContext context, float seconds)
     {
-        yield return Brindle.Wait.RealSeconds(seconds);
+        yield return Wait.RealSeconds(seconds);
         context.TimedOut = true;
         Action[] waiting = [.. context.Callbacks];
         context.Callbacks.Clear();

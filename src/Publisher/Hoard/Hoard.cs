@@ -51,7 +51,7 @@ public abstract class Hoard
     /// <summary>What can't be read stays where it is until the next save.</summary>
     Dictionary<string, object?> FromDecryptedBytes(byte[] blob)
     {
-        try { return StoreReader.Read(Encryptor.Decrypt(blob)); }
+        try { return HoardUtils.Deserialize(Encryptor.Decrypt(blob)); }
         catch (Exception e)
         {
             Fail("deserialization", e);
@@ -61,7 +61,7 @@ public abstract class Hoard
 
     byte[]? ToEncryptedBytes(Dictionary<string, object?> values)
     {
-        try { return Encryptor.Encrypt(StoreWriter.Write(values)); }
+        try { return Encryptor.Encrypt(HoardUtils.Serialize(values)); }
         catch (Exception e)
         {
             Fail("serialization", e);

@@ -2,21 +2,18 @@ namespace QuillmoorGames;
 
 /// <summary>Keeps its blob in a file of its own.</summary>
 sealed class HoardPersistentPath(string id, HoardErrorHandler? errorCallback, bool autoSave)
-    : Hoard(id, errorCallback, autoSave, Read(GetPersistentPath(id)))
+    : Hoard(id, errorCallback, autoSave, Read(HoardUtils.GetPersistentPath(id)))
 {
-    /// <summary>Null where nothing is saved.</summary>
-    static string? GetPersistentPath(string id) => App.DataFolder is { } folder ? Path.Combine(folder, id + ".hoard") : null;
-
     static byte[] Read(string? path)
     {
         Log.Say($"{path}");
-        return File.Exists(path) ? File.ReadAllBytes(path) : [];
+        return HoardUtils.ReadFromDisk(path);
     }
 
     /// <summary>The new file takes the old one's place in one step, so that a crash can't cost both.</summary>
     private protected override void Write(byte[] blob)
     {
-        if (GetPersistentPath(Id) is not { } path) return;
+        if (HoardUtils.GetPersistentPath(Id) is not { } path) return;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
