@@ -154,7 +154,7 @@ sealed partial class CanvasPainter : IPart
     {
         if (sprite.Look != null) Paint(sprite.Look.At(item.Control), box, Vector(image.Color));
         var room = image.Whole ? Whole(box, sprite.Size) : box;
-        if (sprite.Model != null)
+        if (sprite.IsModel)
         {
             if (Pictures.Of(sprite, (int)room.W, (int)room.H) is { } model) brush.Picture(model, new(0, 0, model.Width, model.Height), room, 0, Vector(image.Color));
         }

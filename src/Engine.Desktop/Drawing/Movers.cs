@@ -51,6 +51,16 @@ sealed unsafe class Movers
         Upload();
     }
 
+    /// <summary>Puts down a single mesh.</summary>
+    public void Show(Mesh mesh, ReadOnlySpan<Matrix4x4> bones)
+    {
+        (count, used) = (0, 0);
+        Next(bones.Length) = new() { Single = mesh, First = used, Reach = 1000 };
+        Put(Color.White, Color.Black, default, .2f);
+        foreach (ref readonly var bone in bones) Put(bone);
+        Upload();
+    }
+
     /// <summary>What is outlined is drawn once more, a little wider, and so is put down once more.</summary>
     void Add(Outline outline, SceneObject item, int hands)
     {

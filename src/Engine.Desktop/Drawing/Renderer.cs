@@ -10,6 +10,7 @@ sealed partial class Renderer : IPart
 
     readonly Lamps lamps = new();
     readonly Movers movers;
+    readonly Studio studio;
     Landscape land = new([]);
     Level level = null!;
     Triangles screen = null!;
@@ -23,13 +24,15 @@ sealed partial class Renderer : IPart
     public Renderer()
     {
         movers = new(lamps.At);
-        air = Air;
+        air = shading => Air(shading, around);
         cover = Cover;
+        studio = new(cover);
     }
 
     public void Load()
     {
         Corner At(float x, float y) => new(new(x, y, 0), Vector3.UnitZ, Color.White);
+        studio.Load();
         screen = new(new Mesh([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]));
         level = new(Quality.Level);
     }
@@ -56,8 +59,9 @@ sealed partial class Renderer : IPart
         GatherSprites(camera.Position);
         level.Sky.Paint(around, air, cover);
         var target = level.Picture(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        DrawPictures();
         DrawShadows(camera);
-        DrawWorld(camera, target, clear: true);
+        DrawWorld(camera, target);
         Develop(target);
         Restore();
     }
@@ -100,7 +104,7 @@ sealed partial class Renderer : IPart
         shadows.DrawMoving(level.DepthMoving, movers, hands);
     }
 
-    void DrawWorld(Camera camera, Target target, bool clear)
+    void DrawWorld(Camera camera, Target target)
     {
         var place = camera.Object.World;
         Matrix4x4.Invert(place, out var toEye);
@@ -110,7 +114,7 @@ sealed partial class Renderer : IPart
         var close = new View(toEye * View.Lens(camera.FieldOfView, wide, .02f, 20), place.Translation, camera.Sees, 1000);
 
         target.Begin();
-        if (clear) Rlgl.ClearScreenBuffers();
+        Rlgl.ClearScreenBuffers();
 
         // Near things first: what they hide is never shaded. The sky comes last of all that is solid.
         Prepare(level.Moving, close);
@@ -211,19 +215,14 @@ sealed partial class Renderer : IPart
     void Prepare(Shading shading, in View view)
     {
         air(shading);
-        shading.Set("view", view.Matrix);
+        Light(shading, around, view);
         shading.Set("front", .95f);                             // the rest of all depth is for what is held before the eye
-        shading.Set("eye", view.Eye);
-        shading.Set("above", around.Above.Light);
-        shading.Set("below", around.Below.Light);
-        shading.Set("fog", around.Fog);
-        shading.Set("clear", around.Clear);
         lamps.Set(shading);
         level.Shadows?.Set(shading);
     }
 
     /// <summary>What all shadings of the world know of the hour.</summary>
-    void Air(Shading shading)
+    public static void Air(Shading shading, Surroundings around)
     {
         shading.Set("time", (float)(Time.Now % 3600));
         shading.Set("sun", around.SunWay);
@@ -234,6 +233,16 @@ sealed partial class Renderer : IPart
         shading.Set("warm", around.Warm);
         shading.Set("cool", around.Cool);
         shading.Set("exposure", around.Exposure);
+    }
+
+    public static void Light(Shading shading, Surroundings around, in View view)
+    {
+        shading.Set("view", view.Matrix);
+        shading.Set("eye", view.Eye);
+        shading.Set("above", around.Above.Light);
+        shading.Set("below", around.Below.Light);
+        shading.Set("fog", around.Fog);
+        shading.Set("clear", around.Clear);
     }
 
     /// <summary>Fills the whole picture with the shading in use.</summary>

@@ -9,6 +9,7 @@ sealed class Target : IDisposable
 
     readonly RenderTexture2D made;
 
+    public Texture2D Picture => made.Texture;
     public readonly uint Buffer, Texture;
     public readonly int Width, Height;
 

@@ -7,14 +7,21 @@ public sealed class Sprite : Asset
     public List<Layer> Layers = [];
     public Look? Look;
     public ModelAsset? Model;
+    public HeldWeapon? Weapon;
 
-    /// <summary>From where a model is seen, in degrees: its turn, and from how high.</summary>
+    /// <summary>A person, from the chest up.</summary>
+    public Outfit? Portrait;
+
+    /// <summary>From where a model, weapon or person is seen, in degrees: its turn, and from how high.</summary>
     public float Turn = 24, Above = 9;
 
     /// <summary>As it was drawn, in units.</summary>
     public Vector2 Size = new(64, 64);
 
     internal const float Field = 64;
+
+    /// <summary>Whether it is drawn from the game's own models.</summary>
+    internal bool IsModel => Model != null || Weapon != null || Portrait != null;
 
     /// <summary>Whether it takes the colour of the text beside it.</summary>
     internal bool IsInk => Layers.Exists(layer => layer.IsInk);

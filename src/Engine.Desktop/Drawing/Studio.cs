@@ -1,0 +1,119 @@
+using Raylib_cs;
+namespace Brindle.Desktop;
+
+/// <summary>Draws models for the canvas, in a light of its own.</summary>
+sealed class Studio(Action cover)
+{
+    const float Field = 14;                                     // a long lens, as for products
+    const int Samples = 4;                                      // along each side of a pixel
+
+    static readonly Surroundings light = new()
+    {
+        SunTurn = 215, SunHeight = 48, Sun = new(Color.Parse("#fff0da"), 2.1f), Above = new(Color.Parse("#c4d6ea"), 1.1f), Below = new(Color.Parse("#8a8078"), .55f),
+        SkyTop = new(Color.Parse("#b8cbe0"), 1.6f), SkyLow = new(Color.Parse("#e6ecf2"), 1.1f), SkyGlow = new(Color.White, .5f), Fog = 0, Exposure = .95f,
+    };
+
+    Shading solid = null!, still = null!, shrink = null!;
+    readonly Movers movers = new(_ => default);
+    Target? large;
+
+    public void Load()
+    {
+        solid = new("solid.vert", "solid.frag", "SHADOWS 0", "MOVING 1");
+        still = new("solid.vert", "solid.frag", "SHADOWS 0");
+        shrink = new("screen.vert", "shrink.frag");
+    }
+
+    /// <summary>One picture that the canvas asked for, if there is one: each takes a moment.</summary>
+    public void DrawNext()
+    {
+        foreach (var (wanted, picture) in Pictures.Sprites)
+            if (picture == null)
+            {
+                Pictures.Sprites[wanted] = Draw(wanted.Sprite, wanted.Width, wanted.Height);
+                return;
+            }
+    }
+
+    Target Draw(Sprite sprite, int width, int height)
+    {
+        var (mesh, bones) = Subject(sprite);
+        movers.Show(mesh, bones);
+        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.Turn(new Vector3(-sprite.Above, sprite.Turn, 0))));
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var corner in mesh.Corners)
+        {
+            var at = Vector3.Transform(corner.At, bones[corner.Bone]);
+            if (sprite.Portrait != null && at.Y < 1.32f) continue;
+            at = Vector3.Transform(at, turn);
+            (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+        }
+        var (size, wide) = (high - low, width / (float)height);
+        var away = MathF.Max(size.Y, size.X / wide) * .54f / MathF.Tan(Field * MathF.PI / 360) + size.Z / 2;
+        var middle = (low + high) / 2 + new Vector3(0, 0, away);
+        var eye = Vector3.Transform(middle, Matrix4x4.Transpose(turn));
+        var view = new View(turn * Matrix4x4.CreateTranslation(-middle) * View.Lens(Field, wide, away * .2f, away * 3), eye, Layers.All, float.PositiveInfinity);
+
+        var made = new Target(width, height);
+        Shoot(made, Samples, () =>
+        {
+            Prepare(solid, view);
+            movers.Draw(solid, view, Movers.Part.World, -1);
+        });
+        movers.Clear();
+        return made;
+    }
+
+    static (Mesh, Matrix4x4[]) Subject(Sprite sprite)
+    {
+        if (sprite.Model is { } model) return (model.Mesh, [Matrix4x4.Identity]);
+        if (sprite.Weapon is { } weapon) return (weapon.Meshes[0], [Matrix4x4.Identity, Matrix4x4.Identity, Matrix4x4.Identity]);
+        return (sprite.Portrait!.Mesh, [.. Skeleton.Upright.Select(Matrix4x4.CreateTranslation)]);
+    }
+
+    /// <summary>What a camera sees, for the image of the canvas that it draws into.</summary>
+    public void Draw(Camera camera, Target picture, Movers world, Landscape land, int samples)
+    {
+        Matrix4x4.Invert(camera.Object.World, out var toEye);
+        var lens = View.Lens(camera.FieldOfView, picture.Width / (float)picture.Height, camera.Near, camera.Far);
+        var view = new View(toEye * lens, camera.Position, camera.Sees, float.PositiveInfinity);
+        Shoot(picture, samples, () =>
+        {
+            Prepare(solid, view);
+            world.Draw(solid, view, Movers.Part.World, -1);
+            Prepare(still, view);
+            land.Draw(view, Landscape.Part.World);
+        });
+    }
+
+    /// <summary>Draws larger than wanted, and lets every pixel be the middle of several.</summary>
+    void Shoot(Target picture, int samples, Action draw)
+    {
+        var (width, height) = (picture.Width * samples, picture.Height * samples);
+        if (large == null || large.Width != width || large.Height != height)
+        {
+            large?.Dispose();
+            large = new(width, height);
+        }
+        large.Begin();
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        draw();
+        picture.Begin();
+        Rlgl.DisableDepthTest();
+        Renderer.Air(shrink, light);
+        shrink.Set("samples", samples);
+        shrink.Texture("scene", large.Texture, 0);
+        shrink.Use();
+        cover();
+        Rlgl.EnableDepthTest();
+    }
+
+    static void Prepare(Shading shading, in View view)
+    {
+        Renderer.Air(shading, light);
+        Renderer.Light(shading, light, view);
+        shading.Set("front", 1f);
+        shading.Set("lamps", 0);
+    }
+}
