@@ -1,57 +1,15 @@
 using Raylib_cs;
 namespace Brindle.Desktop;
 
-/// <summary>
-/// Paints in pixels: pictures, and boxes with round corners, edges and soft shadows. One shader serves all, and most of it comes from
-/// one sheet, so that a screen costs a draw call only per change of picture or clip.
-/// </summary>
-sealed unsafe class Brush
+/// <summary>Paints in pixels: pictures, and boxes with round corners, edges and soft shadows. See <see cref="Batches"/> for how they reach the window.</summary>
+sealed class Brush(Sheet sheet)
 {
-    /// <summary>Form: corner radius, softness of the rim, width of a ring (0: filled).</summary>
-    record struct Corner(Vector2 At, Vector2 Uv, Vector2 Place, Vector2 Half, Vector3 Form, Vector4 Color);
-
-    record struct Run(uint Picture, Rect? Clip, int First);
-
-    const string VertexCode = """
-        #version 330
-        layout(location=0) in vec2 at; layout(location=1) in vec2 uv; layout(location=2) in vec2 place;
-        layout(location=3) in vec2 half_; layout(location=4) in vec3 form; layout(location=5) in vec4 color;
-        uniform vec2 screen;
-        out vec2 point; out vec2 spot; out vec4 tint; flat out vec2 extent; flat out vec3 shape;
-        void main() {
-            point = uv; spot = place; tint = color; extent = half_; shape = form;
-            gl_Position = vec4(at / screen * vec2(2, -2) + vec2(-1, 1), 0, 1);
-        }
-        """;
-
-    const string PixelCode = """
-        #version 330
-        in vec2 point; in vec2 spot; in vec4 tint; flat in vec2 extent; flat in vec3 shape;
-        uniform sampler2D picture;
-        out vec4 result;
-        void main() {
-            vec2 q = abs(spot) - extent + shape.x;
-            float away = min(max(q.x, q.y), 0.0) + length(max(q, 0.0)) - shape.x;
-            float cover = clamp(0.5 - away / shape.y, 0.0, 1.0);
-            if (shape.y > 1.0) cover *= cover * (3.0 - 2.0 * cover);
-            if (shape.z > 0.0) cover = min(cover, clamp(0.5 + away + shape.z, 0.0, 1.0));
-            result = texture(picture, point) * vec4(tint.rgb * tint.a, tint.a) * cover;
-            float grain = fract(dot(gl_FragCoord.xy, vec2(.7548777, .5698403))) - 0.5;         // keeps soft shades from banding
-            result += grain / 255.0 * step(0.01, result.a);
-        }
-        """;
-
     static readonly Vector3 plain = new(0, 1, 0);       // no corners to cut
     static readonly Vector2 endless = new(1e6f);
+    static readonly Rect whole = new(0, 0, 1, 1);
 
-    readonly VertexBuffer<Corner> buffer = new(2, 2, 2, 2, 3, 4);
-    readonly List<Run> runs = [];
+    readonly Batches batches = new();
     readonly List<Vector2> outline = [];                // the part of a quad that is shown, as shares of it
-    Shader shader;
-    int screenAt;
-
-    /// <summary>What most is painted from.</summary>
-    public required Sheet Sheet { private get; init; }
 
     /// <summary>Move, turn and size of all that follows.</summary>
     public Matrix3x2 Pose = Matrix3x2.Identity;
@@ -61,47 +19,69 @@ sealed unsafe class Brush
     /// <summary>How much of everything that follows is shown, and which part.</summary>
     public (float Share, FillWay Way) Part = (1, FillWay.Right);
 
-    /// <summary>How many draw calls it took since it was last asked.</summary>
-    public int Calls;
+    public void Load() => batches.Load();
+    public void Close() => batches.Close();
+    public void Flush(Vector2 size) => batches.Flush(size);
 
-    public void Load()
-    {
-        shader = Raylib.LoadShaderFromMemory(VertexCode, PixelCode);
-        screenAt = Raylib.GetShaderLocation(shader, "screen");
-    }
+    public void Box(Rect r, float corner, Vector4 top, Vector4 bottom) => Shape(r, r.Grow(1), null, new(corner, 1, 0), top, bottom);
 
-    public void Box(Rect r, float corner, Vector4 top, Vector4 bottom) => Shape(r, 1, new(corner, 1, 0), top, bottom);
-    public void Ring(Rect r, float corner, float width, Vector4 top, Vector4 bottom) => Shape(r, 1, new(corner, 1, width), top, bottom);
+    public void Ring(Rect r, float corner, float width, Vector4 top, Vector4 bottom) =>
+        Shape(r, r.Grow(1), r.Grow(-width - Hidden(corner)), new(corner, 1, width), top, bottom);
 
-    /// <summary>A shadow or glow around a box.</summary>
-    public void Soft(Rect r, float corner, float blur, Vector4 color) => Shape(r, blur, new(corner + blur / 2, blur * 2, 0), color, color);
+    /// <summary>A shadow or glow around a box that is painted over it, possibly moved aside.</summary>
+    public void Soft(Rect r, float corner, float blur, Vector4 color, float lower = 0) =>
+        Shape(r.Move(0, lower), r.Grow(blur).Move(0, lower), r.Grow(-Hidden(corner)), new(corner + blur / 2, blur * 2, 0), color, color);
+
+    /// <summary>So far inside a round corner the box covers everything.</summary>
+    static float Hidden(float corner) => corner * .3f + 1;
 
     /// <summary>From the sheet.</summary>
-    public void Picture(Rect source, Rect r, Vector4 color) => Picture(Sheet.Picture, source, r, 0, color);
+    public void Picture(Rect source, Rect r, Vector4 color) => Picture(sheet.Picture, source, r, 0, color);
 
     public void Picture(Texture2D picture, Rect source, Rect r, float corner, Vector4 color)
     {
         if (color.W <= 0 || r.W <= 0 || r.H <= 0) return;
         var uv = new Rect(source.X / picture.Width, source.Y / picture.Height, source.W / picture.Width, source.H / picture.Height);
         var half = new Vector2(r.W, r.H) / 2;
-        if (corner > 0) Quad(picture.Id, r, uv, r.Move(-r.Center.X, -r.Center.Y), half, plain with { X = Fit(corner, half) }, color, color);
-        else Quad(picture.Id, r, uv, default, endless, plain, color, color);
+        Begin(picture.Id, r);
+        if (corner > 0) Quad(r, whole, uv, r.Move(-r.Center.X, -r.Center.Y), half, plain with { X = Fit(corner, half) }, color, color);
+        else Quad(r, whole, uv, default, endless, plain, color, color);
     }
 
-    void Shape(Rect r, float beyond, Vector3 form, Vector4 top, Vector4 bottom)
+    /// <summary>Paints a cover around the box, without the hole that nobody would see.</summary>
+    void Shape(Rect box, Rect cover, Rect? hole, Vector3 form, Vector4 top, Vector4 bottom)
     {
-        if (top.W <= 0 && bottom.W <= 0 || r.W <= 0 || r.H <= 0) return;
-        var half = new Vector2(r.W, r.H) / 2;
-        var cover = r.Grow(Part.Share < 1 ? 0 : beyond);
-        Quad(Sheet.Picture.Id, cover, new(Sheet.White.X, Sheet.White.Y, 0, 0), cover.Move(-r.Center.X, -r.Center.Y), half, form with { X = Fit(form.X, half) }, top, bottom);
+        if (top.W <= 0 && bottom.W <= 0 || box.W <= 0 || box.H <= 0) return;
+        var half = new Vector2(box.W, box.H) / 2;
+        form.X = Fit(form.X, half);
+        if (Part.Share < 1) (cover, hole) = (box, null);
+        var place = cover.Move(-box.Center.X, -box.Center.Y);
+        Begin(0, cover);
+        if (hole is not { W: > 0, H: > 0 } inner)
+        {
+            Quad(cover, whole, default, place, half, form, top, bottom);
+            return;
+        }
+        var (left, high) = ((inner.X - cover.X) / cover.W, (inner.Y - cover.Y) / cover.H);
+        var (right, low) = (left + inner.W / cover.W, high + inner.H / cover.H);
+        foreach (var part in (ReadOnlySpan<Rect>)[new(0, 0, 1, high), new(0, low, 1, 1 - low), new(0, high, left, low - high), new(right, high, 1 - right, low - high)])
+            Quad(cover, part, default, place, half, form, top, bottom);
     }
 
     static float Fit(float corner, Vector2 half) => MathF.Min(corner, MathF.Min(half.X, half.Y));
 
-    void Quad(uint picture, Rect r, Rect uv, Rect place, Vector2 half, Vector3 form, Vector4 top, Vector4 bottom)
+    void Begin(uint picture, Rect r)
     {
-        if (runs.Count == 0 || runs[^1].Picture != picture || runs[^1].Clip != Clip) runs.Add(new(picture, Clip, buffer.Corners.Count));
-        if (Part.Share >= 1) outline.AddRange([new(0, 0), new(0, 1), new(1, 1), new(1, 0)]);
+        Vector2 a = Vector2.Transform(new(r.X, r.Y), Pose), b = Vector2.Transform(new(r.X + r.W, r.Y), Pose);
+        Vector2 c = Vector2.Transform(new(r.X, r.Y + r.H), Pose), d = Vector2.Transform(new(r.X + r.W, r.Y + r.H), Pose);
+        batches.Begin(picture, Clip, Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
+
+    /// <summary>Part of a rectangle, whose picture and place in the shape stretch over all of it.</summary>
+    void Quad(Rect r, Rect part, Rect uv, Rect place, Vector2 half, Vector3 form, Vector4 top, Vector4 bottom)
+    {
+        outline.Clear();
+        if (Part.Share >= 1) Corners(new(part.X, part.Y), new(part.X + part.W, part.Y + part.H));
         else Outline(Part.Share, Part.Way);
         for (var i = 2; i < outline.Count; i++)
         {
@@ -109,15 +89,22 @@ sealed unsafe class Brush
             Add(outline[i - 1]);
             Add(outline[i]);
         }
-        outline.Clear();
 
         void Add(Vector2 p)
         {
             var color = Vector4.Lerp(top, bottom, p.Y);
             color.W *= Fade;
-            buffer.Corners.Add(new(Vector2.Transform(new(r.X + r.W * p.X, r.Y + r.H * p.Y), Pose), new(uv.X + uv.W * p.X, uv.Y + uv.H * p.Y),
+            batches.Add(new(Vector2.Transform(new(r.X + r.W * p.X, r.Y + r.H * p.Y), Pose), new(uv.X + uv.W * p.X, uv.Y + uv.H * p.Y),
                 new(place.X + place.W * p.X, place.Y + place.H * p.Y), half, form, color));
         }
+    }
+
+    void Corners(Vector2 low, Vector2 high)
+    {
+        outline.Add(low);
+        outline.Add(new(low.X, high.Y));
+        outline.Add(high);
+        outline.Add(new(high.X, low.Y));
     }
 
     void Outline(float share, FillWay way)
@@ -133,10 +120,11 @@ sealed unsafe class Brush
         };
         if (way != FillWay.Around)
         {
-            outline.AddRange([low, new(low.X, high.Y), high, new(high.X, low.Y)]);
+            Corners(low, high);
             return;
         }
-        outline.AddRange([new(.5f, .5f), new(.5f, 0)]);
+        outline.Add(new(.5f));
+        outline.Add(new(.5f, 0));
         for (var corner = .125f; corner < share; corner += .25f) outline.Add(OnEdge(corner));
         outline.Add(OnEdge(share));
     }
@@ -146,41 +134,5 @@ sealed unsafe class Brush
     {
         var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
         return new Vector2(.5f) + new Vector2(sin, -cos) / (2 * MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
-    }
-
-    /// <summary>Sends everything painted so far to a target of that size.</summary>
-    public void Flush(Vector2 size)
-    {
-        if (buffer.Corners.Count == 0) return;
-        Rlgl.DrawRenderBatchActive();
-        buffer.Upload();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.EnableShader(shader.Id);
-        Rlgl.SetUniform(screenAt, &size, (int)ShaderUniformDataType.Vec2, 1);
-        Rlgl.ActiveTextureSlot(0);
-        for (var i = 0; i < runs.Count; i++)
-        {
-            var end = i + 1 < runs.Count ? runs[i + 1].First : buffer.Corners.Count;
-            if (runs[i].Clip is { } clip)
-            {
-                Rlgl.EnableScissorTest();
-                Rlgl.Scissor((int)clip.X, (int)(size.Y - clip.Y - clip.H), (int)MathF.Max(clip.W, 0), (int)MathF.Max(clip.H, 0));
-            }
-            Rlgl.EnableTexture(runs[i].Picture);
-            buffer.Draw(runs[i].First, end - runs[i].First);
-            if (runs[i].Clip != null) Rlgl.DisableScissorTest();
-        }
-        Calls += runs.Count;
-        Rlgl.DisableTexture();
-        Rlgl.DisableShader();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-        buffer.Corners.Clear();
-        runs.Clear();
-    }
-
-    public void Close()
-    {
-        buffer.Close();
-        Raylib.UnloadShader(shader);
     }
 }

@@ -16,7 +16,7 @@ sealed partial class CanvasPainter : IPart
     Matrix3x2 toPixels;
     bool frosted, grouped;                              // whether the glass is up to date, and a group is being painted
 
-    public CanvasPainter() => (brush, glyphs, icons) = (new() { Sheet = sheet }, new(sheet), new(sheet));
+    public CanvasPainter() => (brush, glyphs, icons) = (new(sheet), new(sheet), new(sheet));
 
     public void Load()
     {
@@ -127,7 +127,7 @@ sealed partial class CanvasPainter : IPart
         if (look.Scale != 1) brush.Pose = Matrix3x2.CreateScale(look.Scale, box.Center) * brush.Pose;
         if (look.Slant != 0) brush.Pose = Matrix3x2.CreateSkew(-look.Slant * MathF.PI / 180, 0, box.Center) * brush.Pose;
         var corner = look.Radius * scale;
-        if (look.Shadow > 0) brush.Soft(box.Move(0, look.Shadow * .3f * scale), corner, look.Shadow * scale, new(0, 0, .02f, .55f * tint.W));
+        if (look.Shadow > 0) brush.Soft(box, corner, look.Shadow * scale, new(0, 0, .02f, .55f * tint.W), lower: look.Shadow * .3f * scale);
         if (look.Glow.W > 0) brush.Soft(box, corner, look.Blur * scale, look.Glow * tint);
         if (look.Glass) Frost(box, corner);
         brush.Box(box, corner, look.Top * tint, look.Bottom * tint);

@@ -16,15 +16,17 @@ sealed unsafe partial class Glass
         void main() { point = at; gl_Position = vec4(at * 2.0 - 1.0, 0, 1); }
         """;
 
+    /// <summary>Nine steps of a bell curve; each reading between two pixels serves for both.</summary>
     const string PixelCode = """
         #version 330
         in vec2 point;
         uniform sampler2D picture; uniform vec2 step_;
         out vec4 result;
         void main() {
-            vec4 sum = vec4(0); float all = 0.0;
-            for (float i = -4.0; i <= 4.0; i += 1.0) { float w = exp(-i * i / 9.0); sum += texture(picture, point + step_ * i) * w; all += w; }
-            result = vec4(sum.rgb / all, 1);
+            vec3 sum = texture(picture, point).rgb * 0.227;
+            sum += (texture(picture, point + step_ * 1.385).rgb + texture(picture, point - step_ * 1.385).rgb) * 0.3162;
+            sum += (texture(picture, point + step_ * 3.231).rgb + texture(picture, point - step_ * 3.231).rgb) * 0.0703;
+            result = vec4(sum, 1);
         }
         """;
 

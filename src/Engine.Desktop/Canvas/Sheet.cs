@@ -14,25 +14,18 @@ sealed unsafe class Sheet
 
     public Texture2D Picture { get; private set; }
 
-    /// <summary>In the middle of a white spot, for what has no picture.</summary>
-    public Vector2 White { get; private set; }
-
     public void Load()
     {
         var image = Raylib.GenImageColor(Side, Side, Raylib_cs.Color.Blank);
         Picture = Raylib.LoadTextureFromImage(image);
         Raylib.UnloadImage(image);
         Raylib.SetTextureFilter(Picture, TextureFilter.Bilinear);
-        Clear();
     }
 
     public void Clear()
     {
         rows.Clear();
         below = 0;
-        var spot = new byte[4 * 4 * 4];
-        Array.Fill(spot, (byte)255);
-        White = Add(4, 4, spot)!.Value.Center / Side;
     }
 
     /// <summary>Null when it is full.</summary>

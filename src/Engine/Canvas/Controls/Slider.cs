@@ -8,33 +8,36 @@ public sealed class Slider : Control
     public float Max = 1;
     public bool Whole;
 
+    /// <summary>Its value until somebody sets another.</summary>
+    public float Initial;
+
     /// <summary>One that is as wide as the value is large, and one that stands where it ends.</summary>
     public SceneObject? Bar, Knob;
 
     /// <summary>Also when it is set from code.</summary>
     public EventList<float> OnChanged;
 
-    float value;
+    float? set;
     public float Value
     {
-        get => value;
+        get => Within(set ?? Initial);
         set
         {
-            var now = Math.Clamp(Whole ? MathF.Round(value) : value, Min, MathF.Max(Min, Max));
-            if (now == this.value) return;
-            this.value = now;
+            var now = Within(value);
+            if (now == Value) return;
+            set = now;
             OnChanged.Raise(now);
         }
     }
 
+    float Within(float value) => Math.Clamp(Whole ? MathF.Round(value) : value, Min, MathF.Max(Min, Max));
+
     /// <summary>From 0 to 1.</summary>
-    public float Share => Max > Min ? (value - Min) / (Max - Min) : 0;
+    public float Share => Max > Min ? (Value - Min) / (Max - Min) : 0;
 
     public Tween<float> SlideTo(float to, float seconds) => Tween(() => Value, now => Value = now, to, seconds);
 
     internal override bool Responds => Knob != null;
-
-    protected override void OnCreated() => value = Math.Clamp(value, Min, MathF.Max(Min, Max));
 
     internal override void Show()
     {

@@ -4,6 +4,9 @@ namespace Brindle;
 [Short("toggle")]
 public sealed class Toggle : Control
 {
+    /// <summary>Whether it is on until somebody sets it.</summary>
+    public bool Initial;
+
     /// <summary>Shown while it is on, and while it is off.</summary>
     public SceneObject? OnMark, OffMark;
 
@@ -13,16 +16,16 @@ public sealed class Toggle : Control
 
     const float Speed = 18;
 
-    bool on;
+    bool? set;
     public bool On
     {
-        get => on;
+        get => set ?? Initial;
         set
         {
-            if (on == value) return;
-            on = value;
+            if (On == value) return;
+            set = value;
             Mark();
-            OnChanged.Raise(on);
+            OnChanged.Raise(value);
         }
     }
 
@@ -32,18 +35,18 @@ public sealed class Toggle : Control
     protected override void OnCreated()
     {
         Mark();
-        Way = on ? 1 : 0;
+        Way = On ? 1 : 0;
     }
 
     void Mark()
     {
-        if (OnMark != null) OnMark.Active = on;
-        if (OffMark != null) OffMark.Active = !on;
+        if (OnMark != null) OnMark.Active = On;
+        if (OffMark != null) OffMark.Active = !On;
     }
 
     internal override void Show()
     {
-        Way = Near(Way, on, Speed);
+        Way = Near(Way, On, Speed);
         if (Knob?.Place is { } knob) knob.Along = Way;
     }
 

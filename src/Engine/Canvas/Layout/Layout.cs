@@ -151,7 +151,7 @@ static class Layout
         if (count == 0) return;
         var (gap, left) = (line.Gap, length - taken - line.Gap * (count - 1));
         if (line.Spread && count > 1 && shares == 0) gap += MathF.Max(left, 0) / (count - 1);
-        var at = 0f;
+        var at = shares > 0 || line.Spread ? 0 : line.Pack switch { Across.Center => left / 2, Across.End => left, _ => 0 };
         foreach (var child in place.Object.ChildSpan)
         {
             if (child.Place is not { InLine: true } item) continue;

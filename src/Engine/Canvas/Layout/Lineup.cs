@@ -16,6 +16,9 @@ public sealed class Lineup : CanvasPart
     public Vector2 Pad;
     public Across Align = Across.Center;
 
+    /// <summary>Where they stand along it when there is room left.</summary>
+    public Across Pack = Across.Start;
+
     /// <summary>The room that is left goes between them.</summary>
     public bool Spread;
 
