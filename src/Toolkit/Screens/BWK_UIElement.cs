@@ -188,13 +188,14 @@ public class BWK_UIElement : Component
         groups = [.. new[] { AnimationObjectCanvasGroup, DimGOCanvasGroup }.OfType<CanvasGroup>().Select(group => (group, group.Interactable, group.Blocks))];
     }
 
-    /// <summary>From 0, gone, to 1, there.</summary>
+    /// <summary>From 0, gone, to 1, there. Some easings go beyond that on their way.</summary>
     void Show(AnimationOptions how, float there, Vector2 away)
     {
         AnimationObjectRect!.At = home + (how.slide ? away * (1 - there) : default);
         AnimationObjectRect.Object.LocalScale = new(how.zoom ? there : 1);
-        AnimationObjectCanvasGroup!.Alpha = how.fade ? there : 1;
-        if (DimGOCanvasGroup != null) DimGOCanvasGroup.Alpha = there;
+        var alpha = Math.Clamp(there, 0, 1);
+        AnimationObjectCanvasGroup!.Alpha = how.fade ? alpha : 1;
+        if (DimGOCanvasGroup != null) DimGOCanvasGroup.Alpha = alpha;
     }
 
     /// <summary>Whether it can be pressed, and whether it keeps presses from what lies behind it.</summary>
