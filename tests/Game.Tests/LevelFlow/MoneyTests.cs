@@ -63,14 +63,22 @@ public sealed class MoneyTests : IDisposable
         Assert.Equal((0, int.MaxValue, 5), (wallet.Money.Value, wallet.Gold.Value, wallet.PVPLeagueXP.Value));
     }
 
-    [Fact]
-    public void One_ticket_buys_one_thing()
+    /// <summary>Two buttons offer something for a video, each pressed so often. Tickets pay first, one for each thing.</summary>
+    [Theory]
+    [InlineData(3, 2, 0, 2, "first"), InlineData(3, 2, 2, 1, "first second"), InlineData(1, 2, 1, 0, "second first"), InlineData(0, 1, 0, 0, "first")]
+    public void Tickets_pay_for_one_thing_each(int tickets, int first, int second, int left, string got)
     {
-        var stage = new Stage();
-        stage.Wallet.IncreaseTicket(1);
-        stage.Wallet.TicketSpawnAnimation(-1, default);
-        Assert.False(stage.Wallet.HasTicketToSpend);
+        var stage = new Stage(saves);
+        stage.Wallet.IncreaseTicket(tickets);
+        Loop.Advance(4);                                // until videos are loaded
+        var heard = new List<string>();
+        foreach (var (name, presses) in new[] { ("first", first), ("second", second) })
+        {
+            var button = new SceneObject(name).Add<BWK_AdIntegration>();
+            button.RWSuccessEvent += () => heard.Add(name);
+            for (var i = 0; i < presses; i++) button.ShowRewardedVideo(name);
+        }
         Loop.Advance(3);
-        Assert.Equal(0, stage.Wallet.Ticket.Value);
+        Assert.Equal((left, got), (stage.Wallet.Ticket.Value, string.Join(" ", heard)));
     }
 }

@@ -36,7 +36,11 @@ public sealed class Stage
 
     public Stage(string? saves = null)
     {
-        Play.Start("{}", saves, ("templates/any", Anything), ("assets/dot", """{ "Sprite": {} }"""), ("assets/EventManager", """{ "BWK_EventManager": {} }"""));
+        App.FindReachability = () => Reachability.LocalNetwork;
+        Play.Start("{}", saves, ("templates/any", Anything), ("assets/dot", """{ "Sprite": {} }"""), ("assets/EventManager", """{ "BWK_EventManager": {} }"""),
+            ("assets/Config/ZephyrConfig", """{ "ZephyrConfig": { "AutoInitialize": true } }"""),
+            ("assets/Config/MarqueeConfig", """{ "MarqueeConfig": { "AutoInitialize": true } }"""),
+            ("assets/Config/DummyMediationServiceConfig", """{ "DummyMediationServiceConfig": { "OfferInterstitial": false, "OfferBanner": false } }"""));
         Play.Frame();
         Hub = new SceneObject("Hub").Add<GManager>(hub => Fill(hub, hub.Object));
         Hub.TimerOn = Hub.StarSystemOn = Hub.CheckPointSystemOn = Hub._GoldBardUI = Hub._TicketUI = true;
@@ -127,7 +131,8 @@ public sealed class Stage
 
     // ---- What one sees
 
-    public string Errors => string.Join("\n", Play.Log.Where(line => line.StartsWith("ERROR")));
+    /// <summary>But for the remote settings, of which there are none here.</summary>
+    public string Errors => string.Join("\n", Play.Log.Where(line => line.StartsWith("ERROR") && !line.Contains("Zephyr")));
 
     public bool IsPlaying => Screens.GameplayScreen.Active && !Screens.StartScreen.Active && !Screens.FailScreen.Active && !Screens.WinScreen.Active
         && !Screens.CheckPointScreen.Active && Hub is { IsLevelStarted: true, IsLevelFailed: false, IsLevelCompleted: false, IsInCheckPoint: false };
