@@ -1,0 +1,57 @@
+using Brindle.Game;
+using Brindle.Meta;
+namespace Brindle.Tests;
+
+public class OfferTests
+{
+    static Template<UIAssigner> Panel => new(Template.Find("any")!);
+
+    static ProductInfo Product(string store, string name, bool bought = false) =>
+        new(store, (name, [name], null, bought, false), (["Damage"], [50], [1]), (1, 5, 0), (1, 3));
+
+    /// <summary>Four wins fill the bar; the weapon comes with the last.</summary>
+    [Fact]
+    public void Wins_fill_a_bar_that_ends_in_a_weapon()
+    {
+        var stage = new Stage();
+        var bar = stage.Hub._eolReward;
+        bar.EOLRewardPrefab = Panel;
+        bar.PistolStoreGetData += () => bar.GetNextDataFromStore(null, "Heron 9", 2, true);
+        var unlocked = new List<string>();
+        bar.UnlockPistolPermanent += unlocked.Add;
+        stage.Hub.FreeGunOffer = true;
+        stage.Begin();
+        for (var win = 1; win <= 4; win++)
+        {
+            stage.ShootEverybody();
+            Loop.Advance(6);
+            Assert.Equal((win < 4, win % 4 * .25f), (stage.Screens.WinScreen.Active, bar._CurrentInterval));
+            if (win < 4) stage.Continue();
+        }
+        Scenes.Named("any")!.Get<BWK_AdIntegration>()!.RVSuccess();
+        Assert.Equal(["Heron 9"], unlocked);
+    }
+
+    [Fact]
+    public void Checkpoints_offer_a_gun_and_an_armour_by_turns()
+    {
+        var stage = new Stage { CheckPoints = 1 };
+        var offer = stage.Hub.temporaryGunOffer;
+        (offer.EOLRewardPrefab, offer.checkpointInterval, offer.ArmorOffers) = (Panel, -1, [new() { name = "Suit" }, new() { name = "Police" }]);
+        offer.PistolStoreGetDataTemporary += () => offer.GetNextProductData(Product("Pistols", "Heron 9"), true);
+        offer.ArmorStoreRequestProductDataByName += name => offer.GetProductDataByName(Product("Armors", name, bought: name == "Suit"));
+        offer.SetLevelNumber(3);
+        stage.Begin();
+
+        var offered = new List<string?>();
+        for (var i = 0; i < 3; i++)
+        {
+            stage.Hub.CheckPointStart(null);
+            offered.Add(offer.productData?.productName);
+            Scenes.Named("any")!.Get<UIAssigner>()!._Buttons[1].Click();      // no, thanks
+            Loop.Advance(1);
+            stage.Hub.CheckPointUiCompleted();
+        }
+        Assert.Equal(["Heron 9", "Police", "Heron 9"], offered);
+    }
+}
