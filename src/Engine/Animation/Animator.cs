@@ -19,6 +19,9 @@ public sealed partial class Animator : Component
     /// <summary>Whether it goes on while the game's time stands still.</summary>
     public bool RealTime;
 
+    /// <summary>What parameters are at first: 1 for what is on.</summary>
+    public Dictionary<string, float> Parameters = [];
+
     /// <summary>Raised with a state's name, for the first layer.</summary>
     public EventList<string> OnEntered, OnLeft;
 
@@ -115,7 +118,7 @@ public sealed partial class Animator : Component
             if (Playing == null) return false;
 
             values = new float[Playing.Parameters];
-            foreach (var (name, number) in Playing.Numbers) if (kept.Remove(name, out var value)) values[number] = value;
+            foreach (var (name, number) in Playing.Numbers) values[number] = kept.Remove(name, out var value) ? value : Parameters.GetValueOrDefault(name);
             var count = Playing.Clips.Moved.Length;
             Pose = new(count);
             layers = [.. Playing.All.Zip(Playing.ClipsOf(set), (layer, clips) => new Playback(this, layer, clips, count))];

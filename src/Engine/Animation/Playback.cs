@@ -20,7 +20,11 @@ sealed partial class Playback
     {
         (this.animator, this.layer, this.clips) = (animator, layer, clips);
         (now, next, third, before) = (new(count), new(count), new(count), new(count));
-        weight = clips[0].Length > 0 ? 1 : 0;
+        if (clips[0].Length > 0)
+        {
+            clips[0][0].Sample(0, now);
+            weight = 1;
+        }
         heard = -Slack;
     }
 

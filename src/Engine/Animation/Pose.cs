@@ -1,9 +1,15 @@
 namespace Brindle;
 
 /// <summary>All that clips move, at one moment.</summary>
-sealed class Pose(int count)
+sealed class Pose
 {
-    readonly Spot[] spots = new Spot[count];
+    readonly Spot[] spots;
+
+    public Pose(int count)
+    {
+        spots = new Spot[count];
+        foreach (ref var spot in spots.AsSpan()) (spot.Turn, spot.Size, spot.Alpha) = (Quaternion.Identity, 1, 1);
+    }
 
     public int Count => spots.Length;
     public ref Spot this[int i] => ref spots[i];

@@ -24,7 +24,6 @@ public sealed partial class Figure : Boned
         animator = Get<Animator>();
         animator?.Begin();
         blink = Chance.Between(0, BlinkEvery);
-        for (var i = 0; i < pose.Count; i++) pose[i] = new() { Turn = Quaternion.Identity, Size = 1 };
         (stood, faced) = (Object.Position, Facing);
         Solve();
     }

@@ -16,8 +16,17 @@ public sealed class InHand : Boned
     public override ReadOnlySpan<Matrix4x4> Bones => bones;
     public override IReadOnlyList<Mesh> Meshes => Weapon.Meshes;
 
-    protected override void OnEnabled() => Join(Object.GetAbove<Figure>());
-    protected override void OnDisabled() => Join(null);
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Join(Object.GetAbove<Figure>());
+    }
+
+    protected override void OnDisabled()
+    {
+        Join(null);
+        base.OnDisabled();
+    }
 
     protected override void OnFollow()
     {
