@@ -76,7 +76,7 @@ public class AdTests
     [Fact]
     public void Interstitials_keep_their_distance_also_from_rewarded_videos_and_over_runs()
     {
-        var saves = Play.Folder("saves-of-ads");
+        var saves = Play.Folder("saves-of-interstitials");
         const string caps = "\"FirstInterstitialShowCap\": 10, \"InterstitialShowCap\": 30, \"RewardedVideoInterstitialCap\": 60";
         Start("{}", caps, saves: saves);
         var told = new List<string>();
