@@ -6,7 +6,7 @@ namespace Brindle.Desktop;
 public static class Window
 {
     /// <summary>Drawn in this order.</summary>
-    static readonly IPart[] parts = [new Renderer(), new CanvasPainter()];
+    static readonly IPart[] parts = [new Renderer(), new CanvasPainter(), new Speaker()];
 
     static readonly Controls controls = new();
 

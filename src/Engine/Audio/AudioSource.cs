@@ -1,3 +1,4 @@
+using Brindle.Audio;
 namespace Brindle;
 
 /// <summary>How a sound gets softer with distance: as in the world, or evenly to nothing at the far end.</summary>
@@ -5,7 +6,7 @@ public enum Rolloff { Logarithmic, Linear }
 
 /// <summary>Plays one sound at a time. Everything goes on as if it sounded, also where there is no sound device.</summary>
 [Order(2000)]                                           // hears from where the camera has come to stand
-public sealed class AudioSource : Component
+public sealed partial class AudioSource : Component
 {
     public Sound? Sound;
     public float Volume = 1;
@@ -22,42 +23,60 @@ public sealed class AudioSource : Component
     public float MinDistance = 2, MaxDistance = 80;
     public Rolloff Rolloff;
 
-    /// <summary>Whether the place answers it and walls muffle it.</summary>
+    /// <summary>Whether the scene's space answers it and walls muffle it.</summary>
     public bool Spatialize = true;
 
-    /// <summary>The group of the mixer that it goes through.</summary>
-    public string Output = "Effects";
+    /// <summary>What it goes through.</summary>
+    public MixerGroup Output;
 
-    double heard, since;                                // seconds of the sound that are over, and when that was
+    Sound? playing;                                     // the one that was started, whatever is set now
+    Voice? voice;
+    bool held;
+    double heard, since;                                // seconds of it that are over, and when that was
 
-    public bool Playing { get => field && (Loop || Heard < Sound!.Length); private set; }
+    public bool Playing => playing != null && !held && (Loop || Heard < playing.Length - Time.Slack);
 
-    double Heard => heard + (Time.Real - since) * Pitch;
+    double Heard => heard + (Time.Real - since) * Speed;
+    float Speed => Pitch * (Output == MixerGroup.Effects ? Mixer.Pace : 1);
 
     /// <summary>From the start if it was stopped or is playing, on from where it was paused.</summary>
     public void Play()
     {
         if (Sound == null || !Running) return;
-        if (Playing) heard = 0;
         since = Time.Real;
-        Playing = true;
+        if (held && playing == Sound) held = false;
+        else Begin();
+        Hear();
     }
 
     public void Pause()
     {
         if (!Playing) return;
         heard = Heard;
-        Playing = false;
+        held = true;
+        Hear();
     }
 
     public void Stop()
     {
-        heard = 0;
-        Playing = false;
+        voice?.Ended = true;
+        (playing, voice, held) = (null, null, false);
     }
 
     /// <summary>Brings a song's layer, such as its drums, to a volume from 0 to 1 while it plays.</summary>
-    public void Fade(string layer, float volume, float seconds) { }
+    public void Fade(string layer, float volume, float seconds) => (voice as SongVoice)?.Fade(layer, volume, seconds);
+
+    void Begin()
+    {
+        Stop();
+        (playing, heard) = (Sound, 0);
+        if (Desk.Now is not { } desk) return;
+        voice = Sound!.Sing(Loop, Output);
+        Hear();
+        desk.Add(voice);
+    }
+
+    protected override void OnCreated() => Sound?.Prepare();
 
     protected override void OnEnabled()
     {
@@ -66,7 +85,10 @@ public sealed class AudioSource : Component
 
     protected override void OnFrame()
     {
-        (heard, since) = (Heard, Time.Real);            // the pitch may change with every frame
+        if (playing == null || held) return;
+        (heard, since) = (Heard, Time.Real);            // its speed may change with every frame
+        if (Playing) Hear();
+        else Stop();
     }
 
     protected override void OnDisabled() => Stop();

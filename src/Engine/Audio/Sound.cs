@@ -1,3 +1,4 @@
+using Brindle.Audio;
 namespace Brindle;
 
 /// <summary>A sound effect or a song, made from a recipe.</summary>
@@ -8,4 +9,15 @@ public abstract class Sound : Asset
 
     /// <summary>In seconds; songs have no end.</summary>
     public abstract float Length { get; }
+
+    /// <summary>Has it worked out in the background, so that it is ready when it is played.</summary>
+    public void Prepare()
+    {
+        if (Desk.Now != null) Make();
+    }
+
+    private protected abstract void Make();
+
+    /// <summary>Sounds once, or again and again.</summary>
+    internal abstract Voice Sing(bool loop, MixerGroup group);
 }

@@ -6,7 +6,7 @@ public sealed class BWKMusicManagerGroup
     /// <summary>For the reader's eye: tracks are addressed by their place in the list.</summary>
     public int indexReadOnly;
     public Sound Clip;
-    public string Output = "Music";
+    public MixerGroup Output = MixerGroup.Music;
     public float Volume = 1;
     public float Pitch = 1;
     public float FadeIn = 2;

@@ -4,7 +4,7 @@ namespace Brindle.Toolkit;
 public sealed class BWK_AudioSFXManager : Component
 {
     /// <summary>The path of the centre, for scenes that don't name it.</summary>
-    public string AddressableName = "Config/BWK_AudioManagerCenter";
+    public string AddressableName = "AudioManagerCenter";
 
     /// <summary>How many sources are made at the start.</summary>
     public int CreateAudioSource = 20;

@@ -11,7 +11,7 @@ public sealed class BWK_GroundChecker : Component
     public List<string> GroundName = [];
     public List<Sound> GroundAudioClip = [];
     public int _rayCastDistance = 1;
-    public string MixerGroup = "Effects";
+    public MixerGroup MixerGroup;
     public bool DisableComponent;
     public EventList Stepped;
 

@@ -3,8 +3,8 @@ namespace Brindle.Toolkit;
 /// <summary>Plays one of its clips, each time a little different, on a source borrowed from the <see cref="BWK_AudioSFXManager"/>.</summary>
 public sealed class SimpleAudioEvent : BWK_AudioEvent
 {
-    public BWK_AudioManagerCenter? AudioManagerCenter = Assets.Get<BWK_AudioManagerCenter>("Config/BWK_AudioManagerCenter");
-    public string MixerGroup = "Effects";
+    public BWK_AudioManagerCenter? AudioManagerCenter = Assets.Get<BWK_AudioManagerCenter>("AudioManagerCenter");
+    public MixerGroup MixerGroup;
     public Sound[] clips;
 
     /// <summary>Lowest and highest.</summary>

@@ -1,0 +1,50 @@
+namespace Brindle.Audio;
+
+/// <summary>Plays a song as soon as its beginning is worked out.</summary>
+sealed class SongVoice(Task<Player?> making, MixerGroup group) : Voice(group)
+{
+    readonly float[] read = new float[Player.Block * 2];
+    readonly List<(string Layer, float Volume, float Seconds)> fades = [];
+    float fromLeft, fromRight, toLeft, toRight;
+    double between = 1;
+    int at = Player.Block;
+
+    public void Fade(string layer, float volume, float seconds)
+    {
+        lock (fades) fades.Add((layer, volume, seconds));
+    }
+
+    protected override bool Read(float rate)
+    {
+        if (!making.IsCompleted || making.Result is { Ready: false })
+        {
+            left.AsSpan().Clear();
+            right.AsSpan().Clear();
+            return true;
+        }
+        if (making.Result is not { } player) return false;
+        lock (fades)
+        {
+            foreach (var (layer, volume, seconds) in fades) player.Fade(layer, volume, seconds);
+            fades.Clear();
+        }
+        for (var i = 0; i < Block; i++, between += rate)
+        {
+            for (; between >= 1; between--) Next(player);
+            var part = (float)between;
+            (left[i], right[i]) = (fromLeft + (toLeft - fromLeft) * part, fromRight + (toRight - fromRight) * part);
+        }
+        return !player.Over;
+    }
+
+    void Next(Player player)
+    {
+        if (at == Player.Block)
+        {
+            player.Read(read);
+            at = 0;
+        }
+        (fromLeft, fromRight, toLeft, toRight) = (toLeft, toRight, read[2 * at], read[2 * at + 1]);
+        at++;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Brindle.Audio;
+
+/// <summary>A sound in data: layers that sound together, and how loud the whole is. A song plays it as an instrument.</summary>
+public sealed partial class SoundEffect : Sound
+{
+    /// <summary>Has this one's layers too.</summary>
+    public SoundEffect? Like;
+    public Layer[] Layers = [];
+
+    /// <summary>A space of its own, wherever it is played. What sounds in the world needs none: the scene's space answers it.</summary>
+    public SoundSpace? Space;
+
+    /// <summary>In dB, glues the layers.</summary>
+    public float Drive;
+
+    /// <summary>In Hz, what distance or a wall leaves of it.</summary>
+    public Curve? Low;
+
+    /// <summary>In LUFS at its loudest moment; without it the layers keep their own level.</summary>
+    public float? Loud;
+    public bool Stereo;
+
+    /// <summary>Versions to choose from, so that it never sounds stamped, and how far they differ in pitch.</summary>
+    public int Takes = 1;
+    public float Vary = .03f;
+
+    /// <summary>Seconds of a loop without a seam, such as wind. What rings on beyond its end is heard at its beginning.</summary>
+    public float Round;
+
+    internal IEnumerable<Layer> AllLayers => [.. Like?.AllLayers ?? [], .. Layers];
+
+    public override float Length => Round > 0 ? Round : Seconds(0);
+
+    internal float Seconds(float gate) => AllLayers.Max(layer => layer.Seconds(gate)) + (Space?.Seconds ?? 0);
+
+    protected internal override void OnRead()
+    {
+        if (!AllLayers.Any()) throw new FormatException("it has no layers");
+    }
+}

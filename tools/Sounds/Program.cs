@@ -1,0 +1,1 @@
+return Brindle.Audio.Export.Run(args);
