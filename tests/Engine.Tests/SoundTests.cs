@@ -85,11 +85,26 @@ public sealed class SoundTests : IDisposable
     {
         Desk.Now = new();
         var source = Start(""" "Sound": "tone", "Spatial": 1, "Loop": true, "PlayOnStart": true """,
-            """ "Place": { "SceneSound": {} }, "Wall": { "at": [2, 0, 0], "active": false, "collider": "box .2 8 8" } """);
+            """
+            "Place": { "SceneSound": {}, "children": {
+              "Wall": { "at": [2, -4, 0], "active": false, "collider": "box .2 8 8" },
+              "Crate": { "at": [2, -0.3, 0], "active": false, "collider": "box .2 .6 1" },
+            } },
+            """);
         MakeReady();
         Hear(.2);
         var near = Hear(.2);
         Assert.True(near.Right > near.Left * 2, $"{near}");
+
+        var (wall, crate) = (Scenes.First<SceneSound>()!.Object.Children[0], Scenes.First<SceneSound>()!.Object.Children[1]);
+        crate.Active = true;
+        Hear(.3);
+        var covered = Hear(.2).Right;
+        wall.Active = true;
+        Hear(.3);
+        var muffled = Hear(.2).Right;
+        Assert.True(near.Right > covered * 1.1f && covered > muffled * 1.1f, $"{near.Right} {covered} {muffled}");
+        (wall.Active, crate.Active) = (false, false);
 
         source.Position = new(-4, 0, 0);
         Hear(.2);
@@ -114,7 +129,7 @@ public sealed class SoundTests : IDisposable
         MakeReady();                                    // this took no time on the driven clock
         Assert.True(Hear(.2).Left > .01f);
 
-        var slow = new TaskCompletionSource<Clip?>();
+        var slow = new TaskCompletionSource<Audio.Clip?>();
         var (soon, late) = (new EffectVoice(slow.Task, false, MixerGroup.Effects) { Left = 1 }, new EffectVoice(slow.Task, false, MixerGroup.Effects) { Left = 1 });
         source.Stop();
         Desk.Now.Add(late);

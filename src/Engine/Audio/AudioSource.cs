@@ -44,9 +44,8 @@ public sealed partial class AudioSource : Component
     {
         if (Sound == null || !Running) return;
         since = Time.Real;
-        if (held && playing == Sound) held = false;
-        else Begin();
-        Hear();
+        if (held && playing == Sound) Continue();
+        else Begin(Sound);
     }
 
     public void Pause()
@@ -66,14 +65,20 @@ public sealed partial class AudioSource : Component
     /// <summary>Brings a song's layer, such as its drums, to a volume from 0 to 1 while it plays.</summary>
     public void Fade(string layer, float volume, float seconds) => (voice as SongVoice)?.Fade(layer, volume, seconds);
 
-    void Begin()
+    void Continue()
+    {
+        held = false;
+        Hear();
+    }
+
+    void Begin(Sound sound)
     {
         Stop();
-        (playing, heard) = (Sound, 0);
-        if (Desk.Now is not { } desk) return;
-        voice = Sound!.Sing(Loop, Output);
+        (playing, heard) = (sound, 0);
+        if (Desk.Now is not { } desk || sound.Sing(Loop, Output) is not { } begun) return;
+        voice = begun;
         Hear();
-        desk.Add(voice);
+        desk.Add(begun);
     }
 
     protected override void OnCreated() => Sound?.Prepare();

@@ -16,8 +16,8 @@ public abstract class Sound : Asset
         if (Desk.Now != null) Make();
     }
 
-    private protected abstract void Make();
+    private protected virtual void Make() { }
 
-    /// <summary>Sounds once, or again and again.</summary>
-    internal abstract Voice Sing(bool loop, MixerGroup group);
+    /// <summary>What is heard of it, once or again and again.</summary>
+    internal virtual Voice? Sing(bool loop, MixerGroup group) => null;
 }
