@@ -21,7 +21,8 @@ public sealed partial class SceneObject
         get
         {
             if (placed) return world;
-            world = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation) * Matrix4x4.CreateTranslation(localPosition);
+            world = Matrix4x4.CreateFromQuaternion(localRotation);
+            (world.X, world.Y, world.Z, world.Translation) = (world.X * localScale.X, world.Y * localScale.Y, world.Z * localScale.Z, localPosition);
             if (parent is not null) world *= parent.World;
             placed = true;
             return world;

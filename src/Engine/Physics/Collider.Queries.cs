@@ -22,11 +22,8 @@ public sealed partial class Collider
     /// <summary>Whether a ray meets it before that length, which then becomes the distance. A ray that starts inside doesn't count.</summary>
     internal bool Meets(Vector3 from, Vector3 way, ref float length, ref JVector normal)
     {
-        var middle = Middle - from;
-        var along = Vector3.Dot(middle, way);
-        if (along < -Reach || along - Reach > length || middle.LengthSquared() - along * along > Reach * Reach) return false;
         var back = Quaternion.Inverse(Turn);
-        if (!Solid!.LocalRayCast(Vector3.Transform(-middle, back), Vector3.Transform(way, back), out var side, out var distance) || distance <= 0 || distance >= length) return false;
+        if (!Solid!.LocalRayCast(Vector3.Transform(from - Middle, back), Vector3.Transform(way, back), out var side, out var distance) || distance <= 0 || distance >= length) return false;
         (length, normal) = (distance, JVector.Transform(side, Turn));
         return true;
     }

@@ -17,6 +17,7 @@ public sealed partial class Collider
     internal Station Station { get; private set; }
     internal Solid? Solid;                              // its shape, while it has a station
     internal RigidBody? Stand;                          // holds the shape of a thing
+    internal int Spot = -1;                             // among the movers
 
     internal RigidBodyShape Form => Shape.Form(scale);
 
@@ -91,6 +92,7 @@ public sealed partial class Collider
         Middle = Vector3.Transform(Center ?? new(0, Shape.Height / 2, 0), world);
         Turn = Object.Rotation;
         Reach = Shape.Reach(scale);
+        Simulation.Now.Movers.Update(this);
     }
 }
 

@@ -15,10 +15,8 @@ sealed partial class Simulation : IBroadPhaseFilter
 
     public readonly World World = new() { SolveMode = SolveMode.Deterministic, SubstepCount = 2 };
     public readonly List<Collider> Unsettled = [], Zones = [];
-
-    /// <summary>Colliders that something moves: those that zones notice.</summary>
-    public readonly List<Collider> Movers = [];
     public readonly List<Body> Bodies = [], Changed = [];
+    public readonly Movers Movers = new();              // what zones notice
 
     readonly List<Joint> joints = [];
     readonly HashSet<(int, int)> ignored = [];
@@ -102,9 +100,9 @@ sealed partial class Simulation : IBroadPhaseFilter
 
     public void Remove(Collider item)
     {
-        var (role, body, mover) = item.Station;
+        var (role, body, _) = item.Station;
         if (role == Role.Zone) Zones.Remove(item);
-        else if (mover is not null) Movers.Remove(item);
+        Movers.Remove(item);
         if (role == Role.Part)
         {
             body!.Parts.Remove(item);

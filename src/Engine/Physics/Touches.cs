@@ -26,10 +26,7 @@ sealed class Touches
         foreach (var body in simulation.Bodies)
             if (body.Rigid is { } rigid)
                 foreach (var arbiter in rigid.Contacts) Meet(arbiter);
-        foreach (var zone in simulation.Zones)
-            foreach (var item in simulation.Movers)
-                if (Vector3.Distance(zone.Middle, item.Middle) < zone.Reach + item.Reach && Hear(zone, item, Triggers)
-                    && !simulation.Ignores(zone, item) && zone.Overlaps(item)) Note(zone, item, Triggers, item.Middle, default);
+        foreach (var zone in simulation.Zones) Enter(simulation, zone);
         Forget();
         foreach (var (to, what, contact) in news)
         {
@@ -39,12 +36,21 @@ sealed class Touches
         news.Clear();
     }
 
+    void Enter(Simulation simulation, Collider zone)
+    {
+        var (middle, reach) = (zone.Middle, zone.Reach);
+        foreach (ref readonly var spot in simulation.Movers.All)
+            if (Vector3.DistanceSquared(middle, spot.Middle) < (reach + spot.Reach) * (reach + spot.Reach)
+                && (Hears(zone, Triggers) || Hears(spot.Owner, Triggers)) && !simulation.Ignores(zone, spot.Owner) && zone.Overlaps(spot.Owner))
+                Note(zone, spot.Owner, Triggers, spot.Middle, default);
+    }
+
     void Meet(Arbiter arbiter)
     {
         ref var contact = ref arbiter.Handle.Data;
         if ((contact.UsageMask & 15) == 0) return;
         var (one, other) = (Owner(arbiter.Body1, contact.Key.Key1), Owner(arbiter.Body2, contact.Key.Key2));
-        if (!Hear(one, other, Contacts)) return;
+        if (!Hears(one, Contacts) && !Hears(other, Contacts)) return;
         ref var first = ref contact.Contact0;
         if ((contact.UsageMask & 1) == 0) first = ref (contact.UsageMask & 2) != 0 ? ref contact.Contact1 : ref (contact.UsageMask & 4) != 0 ? ref contact.Contact2 : ref contact.Contact3;
         Note(one, other, Contacts, arbiter.Body1.Position + first.RelativePosition1, first.Normal);
@@ -57,16 +63,7 @@ sealed class Touches
         throw new InvalidOperationException("A contact of no shape.");
     }
 
-    static bool Hear(Collider one, Collider other, Callbacks what) => Hears(one.Object, what) || Hears(other.Object, what)
-        || Hears(one.Station.Mover, what) || Hears(other.Station.Mover, what);
-
-    static bool Hears(SceneObject? item, Callbacks what)
-    {
-        if (item is null) return false;
-        foreach (var component in item.Components)
-            if ((component.Info.Callbacks & what) != 0) return true;
-        return false;
-    }
+    static bool Hears(Collider item, Callbacks what) => item.Object.Hears(what) || item.Station.Mover is { } mover && mover.Hears(what);
 
     /// <summary>The normal is that of the first one's surface.</summary>
     void Note(Collider one, Collider other, Callbacks kind, Vector3 point, Vector3 normal)
