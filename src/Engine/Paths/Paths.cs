@@ -4,5 +4,5 @@ namespace Brindle;
 public static class Paths
 {
     /// <summary>The nearest place to stand; null if there is none within that distance.</summary>
-    public static Vector3? Nearest(Vector3 point, float within) => point;
+    public static Vector3? Nearest(Vector3 point, float within) => Ground.Now.Nearest(point, within);
 }

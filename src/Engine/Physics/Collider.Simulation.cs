@@ -20,6 +20,11 @@ public sealed partial class Collider
     internal int Spot = -1;                             // among the movers
 
     internal RigidBodyShape Form => Shape.Form(scale);
+    internal Vector3 Half => Shape.Half(scale);
+
+    /// <summary>Whether people walk around it, or on it.</summary>
+    internal bool StandsStill => Object.Layer != Physics.Ignored
+        && (Station.Role == Role.Thing || Station is { Role: Role.Part, Body: { Family: 0, Rigid.IsActive: false } });
 
     /// <summary>Its middle, and the radius of a ball around it.</summary>
     internal Vector3 Middle { get; private set; }

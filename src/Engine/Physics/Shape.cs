@@ -24,6 +24,9 @@ public readonly record struct Shape(ShapeKind Kind, Vector3 Size) : IParsable<Sh
 
     internal float Height => Kind switch { ShapeKind.Box => Size.Y, ShapeKind.Sphere => Size.X * 2, _ => Size.Y };
 
+    /// <summary>Half the size of a box around it.</summary>
+    internal Vector3 Half(Vector3 scale) => Kind == ShapeKind.Box ? Size * scale / 2 : new(Radius(scale), Height * scale.Y / 2, Radius(scale));
+
     /// <summary>The radius of a ball around it.</summary>
     internal float Reach(Vector3 scale) => Kind switch
     {

@@ -86,16 +86,17 @@ sealed partial class Simulation : IBroadPhaseFilter
         var stand = item.Stand = World.CreateRigidBody();
         (stand.MotionType, stand.Friction, stand.Position, stand.Orientation) = (MotionType.Static, Body.Friction, item.Middle, item.Turn);
         stand.AddShape(item.Solid, MassInertiaUpdateMode.Preserve);
-        stirred = true;
+        Stir(stand);
     }
 
     public void Move(Collider item)
     {
         if (item.Station.Role == Role.Part) item.Station.Body!.Change();
         if (item.Stand is not { } stand) return;
+        Stir(stand);
         if ((Vector3)stand.Position != item.Middle) stand.Position = item.Middle;
         if ((Quaternion)stand.Orientation != item.Turn) stand.Orientation = item.Turn;
-        stirred = true;
+        Stir(stand);
     }
 
     public void Remove(Collider item)
@@ -109,8 +110,15 @@ sealed partial class Simulation : IBroadPhaseFilter
             body.Change();
         }
         if (item.Stand is not { } stand) return;
+        Stir(stand);
         World.Remove(stand);
+    }
+
+    /// <summary>What lies there may have to wake up, and people to find other ways.</summary>
+    void Stir(RigidBody stand)
+    {
         stirred = true;
+        Ground.Change(stand.Shapes[0].WorldBoundingBox);
     }
 
     // ---- Joints, and who passes through whom
