@@ -7,9 +7,10 @@ sealed partial class CanvasPainter
         var (writing, ink) = (text.Writing, Ink(text, item.Ink));
         if (writing.Letters.Count == 0 || ink.W <= 0) return;
         var pose = brush.Pose;
-        // Letters are drawn for the size they are seen at. What only swells for a moment keeps those it has.
+        // Letters are drawn for the size they are seen at; while that changes, only in steps.
         var seen = new Vector2(pose.M11, pose.M12).Length();
-        var fine = seen is > .8f and < 1.25f ? 1 : MathF.Pow(1.25f, MathF.Round(MathF.Log(MathF.Max(seen, .05f), 1.25f)));
+        var fine = MathF.Abs(seen - text.Seen) < .001f ? seen : MathF.Pow(2, MathF.Round(MathF.Log2(MathF.Max(seen, .05f)) * 4) / 4);
+        text.Seen = seen;
         var size = writing.Lettering.Size * text.Shrink * scale;
         brush.Pose = Matrix3x2.CreateScale(1 / fine) * Matrix3x2.CreateTranslation(box.X, box.Y) * pose;
         var (low, shown) = (item.Place.Low + new Vector2(0, item.Place.Room.Y), text.Shown < 0 ? int.MaxValue : text.Shown);

@@ -41,6 +41,9 @@ public sealed class Text : Element
 
     internal readonly Writing Writing = new();
 
+    /// <summary>The scale at which it was painted last.</summary>
+    internal float Seen;
+
     internal override Vector2 Measure(float width)
     {
         Writing.Write(Value ?? "", Lettering ?? Lettering.Body, Wrap ? width : float.PositiveInfinity);
