@@ -9,7 +9,7 @@ sealed partial class CanvasPainter
         var pose = brush.Pose;
         // Letters are drawn for the size they are seen at; while that changes, only in steps.
         var seen = new Vector2(pose.M11, pose.M12).Length();
-        var fine = MathF.Abs(seen - text.Seen) < .001f ? seen : MathF.Pow(2, MathF.Round(MathF.Log2(MathF.Max(seen, .05f)) * 4) / 4);
+        var fine = seen is > .9f and < 1.12f ? 1 : MathF.Abs(seen - text.Seen) < .001f ? seen : MathF.Pow(2, MathF.Round(MathF.Log2(MathF.Max(seen, .05f)) * 4) / 4);
         text.Seen = seen;
         var size = writing.Lettering.Size * text.Shrink * scale;
         brush.Pose = Matrix3x2.CreateScale(1 / fine) * Matrix3x2.CreateTranslation(box.X, box.Y) * pose;

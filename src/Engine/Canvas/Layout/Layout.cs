@@ -27,7 +27,7 @@ static class Layout
     {
         var (wide, tall) = inLine ? (false, false) : (place.Anchor.Wide, place.Anchor.Tall);
         var pad = place.Lineup?.Pad ?? default;
-        if (wide) width += place.Size.X;
+        if (wide) width += place.Inset.X;
         else if (place.Size.X > 0) width = place.Size.X;
         var content = Content(place, width - 2 * pad.X) + 2 * pad;
         return place.Want = new(
@@ -61,8 +61,8 @@ static class Layout
     static Vector2 Reach(Place item, Vector2 want)
     {
         var (anchor, away) = (item.Anchor, Vector2.Abs(item.At));
-        return new(want.X + (anchor.Wide ? -item.Size.X : anchor.Point.X == .5f ? 2 * away.X : away.X),
-            want.Y + (anchor.Tall ? -item.Size.Y : anchor.Point.Y == .5f ? 2 * away.Y : away.Y));
+        return new(want.X + (anchor.Wide ? -item.Inset.X : anchor.Point.X == .5f ? 2 * away.X : away.X),
+            want.Y + (anchor.Tall ? -item.Inset.Y : anchor.Point.Y == .5f ? 2 * away.Y : away.Y));
     }
 
     static Vector2 Line(Place place, Lineup line, float width)
@@ -126,7 +126,7 @@ static class Layout
     static void Anchor(Place place, Place item)
     {
         var (anchor, room) = (item.Anchor, place.Room);
-        var size = new Vector2(anchor.Wide ? room.X + item.Size.X : item.Want.X, anchor.Tall ? room.Y + item.Size.Y : item.Want.Y);
+        var size = new Vector2(anchor.Wide ? room.X + item.Inset.X : item.Want.X, anchor.Tall ? room.Y + item.Inset.Y : item.Want.Y);
         if (item.Part is { } part) size.X = part * room.X;
         var point = new Vector2(item.Along ?? (item.Part != null ? 0 : anchor.Wide ? .5f : anchor.Point.X), anchor.Tall ? .5f : anchor.Point.Y);
         var corner = place.Low + point * room - (item.Pivot ?? point) * size;

@@ -31,6 +31,9 @@ public sealed partial class Place
     /// <summary>The point about which it turns and grows, as a share of its size.</summary>
     internal Vector2 Origin => Pivot ?? new(.5f);
 
+    /// <summary>What a wide or tall one leaves free.</summary>
+    internal Vector2 Inset => Vector2.Min(Size, default);
+
     /// <summary>Its lower left corner in its own space.</summary>
     internal Vector2 Low => -Origin * Room;
 

@@ -12,7 +12,7 @@ public sealed partial class Place : Component
     /// <summary>From the anchor, y up.</summary>
     public Vector2 At;
 
-    /// <summary>0 is as large as its content. Where the anchor is wide or tall it is added to the room there: -64 leaves 32 on both sides.</summary>
+    /// <summary>0 is as large as its content. Where the anchor is wide or tall it takes all the room there, and -64 leaves 32 free on both sides.</summary>
     public Vector2 Size;
 
     /// <summary>The point of it that stands there, and about which it turns and grows: [0, 0] is its lower left corner.
