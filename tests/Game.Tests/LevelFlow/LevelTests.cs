@@ -18,6 +18,7 @@ public class LevelTests
         { "no time left at a checkpoint", stage => { stage.Hub.CheckPointStart(null); Loop.Advance(125); stage.Restart(); }, 1 },
         { "revive at a checkpoint", stage => { stage.Hub.CheckPointStart(null); Loop.Advance(125); stage.Hub.Revive(); stage.Hub.CheckPointUiCompleted(); }, 1 },
         { "home", stage => { stage.Hub.ReturnHomeFromSettings(); stage.Accept(); }, 1 },
+        { "home screen and back", stage => { stage.Hub.ReturnToHomeScreen(true); stage.Hub.ReturnToHomeScreen(false); }, 1 },
         { "home just after a loss", stage => { stage.Hub.LevelFailed("Player Dead"); stage.Hub.ReturnHomeFromSettings(); stage.Accept(); }, 1 },
     };
 

@@ -99,9 +99,9 @@ public sealed partial class GManager
         _uiManager.StartScreen.Active = home;
         _uiManager.MainMenuRoot.Active = home;
         _uiManager.ContinuetMissionButtonRoot.Active = home;
-        _uiManager.GameplayScreen.Active = !home;
         _uiManager.AcceptMissionButtonRoot.Active = !home;
-        _uiManager.CheckPointScreen.Active = !home;
+        _uiManager.GameplayScreen.Active = !home && !IsInCheckPoint;
+        _uiManager.CheckPointScreen.Active = !home && IsInCheckPoint;
         ShowHideCurrencyUI(home);
         _adIntegration.ShowBanner(!home);
     }
