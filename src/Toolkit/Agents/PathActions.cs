@@ -9,8 +9,6 @@ public abstract class PathAction : Action
     }
 
     protected abstract void Act(StateController controller, PathAgent agent);
-
-    protected static bool HasArrived(PathAgent agent) => !agent.Pending && agent.Remaining <= agent.StoppingDistance;
 }
 
 public sealed class ChaseAction : PathAction
@@ -40,7 +38,7 @@ public sealed class PatrolAction : PathAction
     {
         var points = controller.wayPointList;
         (agent.Destination, agent.Stopped) = (points[controller.NextWayPoint].Position, false);
-        if (HasArrived(agent)) controller.NextWayPoint = (controller.NextWayPoint + 1) % points.Count;
+        if (agent.Arrived) controller.NextWayPoint = (controller.NextWayPoint + 1) % points.Count;
     }
 }
 

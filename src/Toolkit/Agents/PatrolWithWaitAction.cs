@@ -23,7 +23,7 @@ public sealed class PatrolWithWaitAction : PathAction
         ref var rest = ref controller.Timer(this);
         if (rest <= 0 && Paths.Nearest(next.Position, Reach) != null)
             (agent.Destination, agent.Stopped, agent.Speed) = (next.Position, false, AgentSpeed);
-        if (!HasArrived(agent)) return;
+        if (!agent.Arrived) return;
 
         agent.Stopped = true;
         if (rest <= 0) rest = Chance.Between(WaitTime.X, WaitTime.Y);
