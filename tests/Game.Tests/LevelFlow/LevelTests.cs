@@ -6,20 +6,20 @@ public class LevelTests
 {
     public static readonly TheoryData<string, Action<Stage>, int> Ways = new()
     {
-        { "win", stage => stage.ShootEverybody().Continue(), 2 },
-        { "win again after a loss was told late", stage => { stage.ShootEverybody(); stage.Hub.LevelFailed("Player Dead"); stage.Continue(); }, 2 },
-        { "restart", stage => stage.Lose().Restart(), 1 },
-        { "restart after a win", stage => { stage.ShootEverybody(); Loop.Advance(8); stage.Restart(); }, 1 },
-        { "revive", stage => { stage.Lose(); stage.Hub.Revive(); }, 1 },
-        { "revive, and win after all", stage => { stage.Lose(); stage.Hub.Revive(); stage.ShootEverybody().Continue(); }, 2 },
-        { "skip", stage => { stage.Lose(); stage.Hub.SkipLevel(); stage.Accept(); }, 2 },
-        { "checkpoint", stage => { stage.Hub.CheckPointStart(null); Loop.Advance(1); stage.Hub.CheckPointUiCompleted(); }, 1 },
-        { "no time left", stage => { Loop.Advance(125); stage.Restart(); }, 1 },
-        { "no time left at a checkpoint", stage => { stage.Hub.CheckPointStart(null); Loop.Advance(125); stage.Restart(); }, 1 },
-        { "revive at a checkpoint", stage => { stage.Hub.CheckPointStart(null); Loop.Advance(125); stage.Hub.Revive(); stage.Hub.CheckPointUiCompleted(); }, 1 },
-        { "home", stage => { stage.Hub.ReturnHomeFromSettings(); stage.Accept(); }, 1 },
-        { "home screen and back", stage => { stage.Hub.ReturnToHomeScreen(true); stage.Hub.ReturnToHomeScreen(false); }, 1 },
-        { "home just after a loss", stage => { stage.Hub.LevelFailed("Player Dead"); stage.Hub.ReturnHomeFromSettings(); stage.Accept(); }, 1 },
+        { "win", stage => stage.ShootEverybody().Continue(), 3 },
+        { "win again after a loss was told late", stage => { stage.ShootEverybody(); stage.Hub.LevelFailed("Player Dead"); stage.Continue(); }, 3 },
+        { "restart", stage => stage.Lose().Restart(), 2 },
+        { "restart after a win", stage => { stage.ShootEverybody(); Loop.Advance(8); stage.Restart(); }, 2 },
+        { "revive", stage => { stage.Lose(); stage.Hub.Revive(); }, 2 },
+        { "revive, and win after all", stage => { stage.Lose(); stage.Hub.Revive(); stage.ShootEverybody().Continue(); }, 3 },
+        { "skip", stage => { stage.Lose(); stage.Hub.SkipLevel(); stage.Accept(); }, 3 },
+        { "checkpoint", stage => { stage.Hub.CheckPointStart(null); Loop.Advance(1); stage.Hub.CheckPointUiCompleted(); }, 2 },
+        { "no time left", stage => { Loop.Advance(125); stage.Restart(); }, 2 },
+        { "no time left at a checkpoint", stage => { stage.Hub.CheckPointStart(null); Loop.Advance(125); stage.Restart(); }, 2 },
+        { "revive at a checkpoint", stage => { stage.Hub.CheckPointStart(null); Loop.Advance(125); stage.Hub.Revive(); stage.Hub.CheckPointUiCompleted(); }, 2 },
+        { "home", stage => { stage.Hub.ReturnHomeFromSettings(); stage.Accept(); }, 2 },
+        { "home screen and back", stage => { stage.Hub.ReturnToHomeScreen(true); stage.Hub.ReturnToHomeScreen(false); }, 2 },
+        { "home just after a loss", stage => { stage.Hub.LevelFailed("Player Dead"); stage.Hub.ReturnHomeFromSettings(); stage.Accept(); }, 2 },
     };
 
     [Theory, MemberData(nameof(Ways))]
@@ -37,6 +37,16 @@ public class LevelTests
         Loop.Advance(130);
         Assert.True(stage.Hub.IsLevelFailed, "there is no limit to its time");
         Assert.Equal("", stage.Errors);
+    }
+
+    [Fact]
+    public void The_first_level_shows_how_to_aim_and_has_no_end_to_its_time()
+    {
+        var stage = new Stage { Level = 1 };
+        stage.Begin();
+        Loop.Advance(300);
+        Assert.True(stage.IsPlaying && stage.Screens.HoldAim.Object.Active && !stage.Screens.TimerRoot.Active);
+        Assert.Equal(3, stage.Player._StarEarnFromLevel);
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class MoneyTests : IDisposable
         pay.NextButton();
         Loop.Advance(3);
         Assert.Equal((3 * Earned, 12), (stage.Wallet.Money.Value, stage.Wallet.Gold.Value));
-        Assert.Equal(2, stage.Level);
+        Assert.Equal(3, stage.Level);
     }
 
     /// <summary>Seconds after the button was pressed; before that nothing is the player's.</summary>

@@ -27,8 +27,8 @@ public sealed class Stage
     public MoneyController Wallet => Hub._moneyController;
     public PlayerManager Player => Hub._playerManager;
 
-    /// <summary>The sequencer's number of the level, which it saves.</summary>
-    public int Level { get => Preferences.GetInt("Level", 1); private set => Preferences.SetInt("Level", value); }
+    /// <summary>The sequencer's number of the level, which it saves. The first one is for learning; this begins after it.</summary>
+    public int Level { get => Preferences.GetInt("Level", 2); set => Preferences.SetInt("Level", value); }
     public string ChapterType = "Normal";
     public int CheckPoints;
 

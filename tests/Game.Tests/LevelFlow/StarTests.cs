@@ -36,7 +36,7 @@ public class StarTests
     public void Every_level_keeps_its_stars_and_the_map_shows_them()
     {
         var saves = Play.Folder("stars");
-        var stage = new Stage(saves);
+        var stage = new Stage(saves) { Level = 1 };
         stage.Begin();
         while (stage.Level < 10) PlayOne(stage);
         Assert.Equal([3, 2, 0, 3, -1], OnMap(stage, 2));

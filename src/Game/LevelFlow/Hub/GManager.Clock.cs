@@ -41,7 +41,7 @@ public sealed partial class GManager
         IsTimeStarted = true;
         _playerManager._StarEarnFromLevel = 3;
         _playerManager._StarEarnFromStealth = 1;
-        clock = Run(TimeringNow());
+        if (!_MissionSettings.Tutorial) clock = Run(TimeringNow());        // who is learning has all the time
     }
 
     public void TimerPause()
