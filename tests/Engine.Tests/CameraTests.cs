@@ -4,19 +4,75 @@ namespace Brindle.Tests;
 public class CameraTests
 {
     [Fact]
-    public void What_a_camera_sees_on_the_canvas_lies_on_the_ray_from_there()
+    public void The_rig_goes_over_to_the_live_camera_without_a_jerk()
     {
-        Play.Start("""{ "Eye": { "tag": "MainCamera", "at": [1, 2, 3], "turn": [-10, 90, 0], "Camera": { "FieldOfView": 90 } } }""");
+        Play.Start("""
+            {
+              "Eye": { "tag": "MainCamera", "Camera": {}, "CameraRig": { "Blend": 0.5 } },
+              "Cart": { "children": { "Riding": { "at": [0, 2, 0], "VirtualCamera": { "FieldOfView": 60 } } } },
+              "Low": { "at": [50, 0, 0], "VirtualCamera": { "Priority": 1 } },
+              "Aim": { "active": false, "at": [0, 2, -3], "turn": 90, "VirtualCamera": { "FieldOfView": 20 } },
+              "Crash": { "active": false, "at": [9, 9, 9], "VirtualCamera": { "Priority": 20 } },
+            }
+            """);
         Play.Frame();
-        var camera = Camera.Main!;
-        Assert.Equal(camera.Position, camera.Object.World.Translation);
-        var ahead = camera.ToCanvas(camera.Position + camera.Object.Forward * 5 + camera.Object.Right * 5);
-        Assert.Equal(new Vector3(360, 0, 5), Vector3.Round(ahead));                              // 90 degrees from below to above
-        Assert.True(camera.ToCanvas(camera.Position - camera.Object.Forward).Z < 0);
+        var (rig, camera, cart, aim, crash) = (Scenes.First<CameraRig>()!, Camera.Main!, Scenes.Named("Cart")!, Scenes.Current.Roots[3], Scenes.Current.Roots[4]);
+        Assert.Equal((new Vector3(0, 2, 0), 60, false), (camera.Position, camera.FieldOfView, rig.Blending));
 
-        var point = camera.Position + new Vector3(-7, 1, 2);
-        var (seen, (from, way)) = (camera.ToCanvas(point), camera.Ray(camera.ToCanvas(point) is var at ? new(at.X, at.Y) : default));
-        Assert.True(seen.Z > 0);
-        Assert.True(Vector3.Distance(from + way * Vector3.Distance(from, point), point) < .001f);
+        cart.MoveTo(new(6, 0, 0), seconds: 2).With(Ease.Linear);
+        var (before, steps) = (camera.Position, new List<float>());
+        for (var frame = 0; frame < 60; frame++)
+        {
+            if (frame is 20 or 30 or 36) aim.Active = frame != 30;              // aims, thinks better of it, aims again
+            Play.Frame();
+            steps.Add(Vector3.Distance(before, camera.Position));
+            before = camera.Position;
+        }
+        var jerk = steps.Skip(2).Zip(steps.Skip(1), (next, last) => MathF.Abs(next - last)).Max();
+        Assert.InRange(jerk, 0, .04f);
+        Assert.Equal(rig.Live, aim.Get<VirtualCamera>());
+        Play.Frame(20);
+        Assert.Equal((new Vector3(0, 2, -3), 20, 90), (camera.Position, camera.FieldOfView, MathF.Round(Angles.Degrees(camera.Rotation).Y)));
+
+        rig.Blend = 0;
+        crash.Active = true;
+        var shot = camera.Position;
+        Assert.Equal(new Vector3(0, 2, -3), shot);                              // until it is drawn, nothing has changed
+        Play.Frame();
+        Assert.Equal(new Vector3(9, 9, 9), camera.Position);
+        crash.DestroyNow();
+        Play.Frame();
+        Assert.Equal(new Vector3(0, 2, -3), camera.Position);
+    }
+
+    [Fact]
+    public void Looking_around_doesnt_depend_on_the_frame_rate()
+    {
+        Turn(144, 1);
+        Turn(30, 1);
+        Turn(60, scale: 0);
+
+        // A mouse tells 125 times a second how far it went: 300 pixels in all.
+        static void Turn(int rate, float scale)
+        {
+            Play.Start("""{ "Head": { "turn": 10, "LookControl": { "WidestYaw": 60 } } }""");
+            Play.Frame();
+            var (look, told, most) = (Scenes.First<LookControl>()!, 0, 0f);
+            (Input.Captured, Time.Scale) = (true, scale);
+            for (var frame = 1; frame <= rate; frame++)
+            {
+                for (; told < Math.Min(frame * 125 / rate, 100); told++) Input.MoveBy(new(3, 1));
+                ((DrivenClock)Time.Clock).Advance(1.0 / rate);
+                var before = look.Yaw;
+                Loop.Frame();
+                if (frame > rate / 10 && told < 100) most = MathF.Max(most, MathF.Abs((before - look.Yaw) * rate / 125 / .45f - 1));
+            }
+            Assert.InRange(most, 0, .45f);                                      // how uneven it looks
+            Assert.Equal((-45f, 15f), (MathF.Round(look.Yaw), MathF.Round(look.Pitch)));
+            Assert.Equal((15f, -35f), (MathF.Round(Angles.Degrees(look.Rotation).X), MathF.Round(Angles.Degrees(look.Rotation).Y)));
+            Input.MoveBy(new(1000, 1000));
+            Play.Frame(20);
+            Assert.Equal((-60f, 60f), (look.Yaw, look.Pitch));
+        }
     }
 }

@@ -1,12 +1,65 @@
 namespace Brindle;
 
-/// <summary>Moves the camera on its object to the virtual camera that is live.</summary>
+/// <summary>
+/// Moves the camera on its object to the virtual camera that is live, as the last thing that moves in a frame. Until then the
+/// camera stands where the player saw it stand, so that a ray from it meets what the player aims at.
+/// </summary>
 [Order(1000)]
 public sealed class CameraRig : Component
 {
     /// <summary>Seconds from one virtual camera to the next; 0 cuts.</summary>
     public float Blend = .5f;
 
+    /// <summary>One virtual camera on top of those before it, which it covers more and more.</summary>
+    struct Take
+    {
+        public VirtualCamera Camera;
+        public View View;
+        public float Time, Duration;
+    }
+
+    readonly List<Take> takes = [];
+
     public VirtualCamera? Live { get; private set; }
-    public bool Blending { get; private set; }
+    public bool Blending => takes.Count > 1;
+
+    protected override void OnEnabled() => takes.Clear();
+
+    protected override void OnFollow()
+    {
+        if (Choose() is { } chosen && (takes.Count == 0 || !ReferenceEquals(takes[^1].Camera, chosen)))
+        {
+            takes.Add(new() { Camera = chosen, Duration = takes.Count == 0 ? 0 : Blend });
+            Live = chosen;
+        }
+        if (takes.Count == 0) return;
+        var view = See();
+        (Position, Rotation) = (view.Position, view.Rotation);
+        if (Get<Camera>() is { } camera) camera.FieldOfView = view.FieldOfView;
+    }
+
+    static VirtualCamera? Choose()
+    {
+        VirtualCamera? best = null;
+        foreach (var camera in Shown<VirtualCamera>.All)
+            if (best is null || camera.Priority >= best.Priority) best = camera;
+        return best;
+    }
+
+    View See()
+    {
+        View seen = default;
+        var covered = 0;
+        var all = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(takes);
+        for (var i = 0; i < all.Length; i++)
+        {
+            ref var take = ref all[i];
+            if (take.Camera != null) take.View = take.Camera.Look();
+            take.Time += Time.Delta;
+            if (take.Time >= take.Duration) (seen, covered) = (take.View, i);
+            else seen = View.Mix(seen, take.View, Easing.Of(Ease.SineInOut, take.Time / take.Duration));
+        }
+        takes.RemoveRange(0, covered);
+        return seen;
+    }
 }

@@ -1,17 +1,54 @@
 namespace Brindle;
 
-/// <summary>Turns its object as the player looks around. 0 degrees is where it looked when it was switched on.</summary>
+/// <summary>
+/// Turns its object as the player moves the captured mouse, at the same pace however fast time or frames go. 0 degrees is where
+/// it looked when it was switched on.
+/// </summary>
 public sealed class LookControl : Component
 {
+    const float Degrees = .15f;                         // per pixel, at a speed of 1
+    const float Lag = .012f;                            // seconds that even out what a mouse tells in jerks
+
     public float PitchSpeed = 1, YawSpeed = 1;
     public float LowestPitch = -60, HighestPitch = 60;
 
     /// <summary>How far it may turn aside; 0 is all around.</summary>
     public float WidestYaw;
 
-    public float Pitch { get; set; }
-    public float Yaw { get; set; }
-
-    /// <summary>Raised with what it has turned, for whatever sways with the look.</summary>
+    /// <summary>Raised with what it has turned, yaw and pitch in degrees, for whatever sways with the look.</summary>
     public EventList<Vector2> OnTurned;
+
+    Quaternion ahead;
+    Vector2 owed;
+
+    /// <summary>Upwards.</summary>
+    public float Pitch { get; set => Set(ref field, Math.Clamp(value, LowestPitch, HighestPitch)); }
+
+    /// <summary>To the left.</summary>
+    public float Yaw { get; set => Set(ref field, WidestYaw > 0 ? Math.Clamp(value, -WidestYaw, WidestYaw) : value); }
+
+    void Set(ref float angle, float value)
+    {
+        if (angle == value) return;
+        angle = value;
+        Object.LocalRotation = Angles.Turn(Yaw) * ahead * Angles.Turn(new Vector3(Pitch, 0, 0));
+    }
+
+    protected override void OnEnabled()
+    {
+        ahead = Object.LocalRotation;
+        (Pitch, Yaw, owed) = (0, 0, default);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.Captured) owed += Input.Moved * new Vector2(-YawSpeed, PitchSpeed) * Degrees;
+        if (owed == default) return;
+        var share = owed.Length() < .001f ? 1 : 1 - MathF.Exp(-Time.RealDelta / Lag);
+        var before = new Vector2(Yaw, Pitch);
+        (Yaw, Pitch) = (Yaw + owed.X * share, Pitch + owed.Y * share);
+        owed *= 1 - share;
+        var turned = new Vector2(Yaw, Pitch) - before;
+        if (turned != default) OnTurned.Raise(turned);
+    }
 }

@@ -6,6 +6,30 @@ public sealed class VirtualCamera : Component
     public int Priority = 10;
     public float FieldOfView = 60;
 
-    /// <summary>How far and how fast it shakes.</summary>
+    /// <summary>How far it sways, in degrees, and how often per second.</summary>
     public float NoiseAmplitude, NoiseFrequency = 1;
+
+    float phase;
+
+    protected override void OnEnabled() => Shown<VirtualCamera>.All.Add(this);
+    protected override void OnDisabled() => Shown<VirtualCamera>.All.Remove(this);
+
+    /// <summary>What it sees now. Called once per frame while the rig needs it, even when it is off already.</summary>
+    internal View Look()
+    {
+        phase += Time.Delta * NoiseFrequency * MathF.Tau;
+        if (NoiseAmplitude == 0) return new(Position, Rotation, FieldOfView);
+        var sway = new Vector3(Wave(0), Wave(2), Wave(4) / 2) * NoiseAmplitude;
+        return new(Position + Vector3.Transform(new Vector3(Wave(1), Wave(3), 0) * (NoiseAmplitude * .01f), Rotation), Rotation * Angles.Turn(sway), FieldOfView);
+    }
+
+    /// <summary>Between -1 and 1, and never quite the same again.</summary>
+    float Wave(int number) => (MathF.Sin(phase + number * 1.7f) + MathF.Sin(phase * 1.618f + number * 2.9f) + MathF.Sin(phase * 2.414f + number)) / 3;
+}
+
+/// <summary>From where, whereto and how wide one looks.</summary>
+readonly record struct View(Vector3 Position, Quaternion Rotation, float FieldOfView)
+{
+    public static View Mix(in View from, in View to, float share) => new(Vector3.Lerp(from.Position, to.Position, share),
+        Quaternion.Slerp(from.Rotation, to.Rotation, share), float.Lerp(from.FieldOfView, to.FieldOfView, share));
 }
