@@ -1,6 +1,6 @@
 namespace Brindle.Audio;
 
-/// <summary>Writes sounds and songs as WAV files and prints what can be measured of them.</summary>
+/// <summary>Writes sounds and songs as WAV files with a picture of each, and prints what can be measured of them.</summary>
 static class Export
 {
     const string Help = """
@@ -51,5 +51,6 @@ static class Export
         var file = Path.Combine(folder, path + ".wav");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, clip.ToWave());
+        File.WriteAllBytes(Path.ChangeExtension(file, "pgm"), Picture.Of(clip));
     }
 }

@@ -27,6 +27,11 @@ public sealed class SimpleAudioEvent : BWK_AudioEvent
     /// <summary>That of the latest play, whoever started it.</summary>
     public AudioSource? source { get; private set; }
 
+    protected override void OnRead()
+    {
+        foreach (var clip in clips) clip.Prepare();
+    }
+
     public override void Play(SceneObject? position = null)
     {
         var manager = AudioManagerCenter?.AudioManager;

@@ -39,6 +39,9 @@ public sealed class Curve : IParsable<Curve>
 
     public override string ToString() => text;
 
+    /// <summary>Whether it lasts as long as the note.</summary>
+    internal bool Holds => hold >= 0;
+
     /// <summary>How long it runs for a note held for `gate` seconds.</summary>
     internal float Seconds(float gate) => hold < 0
         ? points.Sum(point => point.Seconds)

@@ -25,7 +25,7 @@ public sealed partial class SoundEffect
     float[][] Mix(float note, float gate, Random random)
     {
         var ears = Stereo ? 2 : 1;
-        var parts = AllLayers.SelectMany(layer => layer.Play(note, gate, ears, random)).ToList();
+        var parts = AllLayers.SelectMany(layer => Round > 0 && layer.Amp.Holds ? Fade(layer.Play(note, gate, ears, random)) : layer.Play(note, gate, ears, random)).ToList();
         var length = parts.Max(part => part.At + part.Ears[0].Length);
         return [.. Enumerable.Range(0, ears).Select(ear =>
         {
@@ -47,17 +47,28 @@ public sealed partial class SoundEffect
         return answers;
     }
 
-    float[] Close(float[] sound)
+    /// <summary>What goes on all through a loop takes over from itself: while the end fades, the beginning comes, and both together are as loud as each alone.</summary>
+    IEnumerable<(int At, float[][] Ears)> Fade(IEnumerable<(int At, float[][] Ears)> parts)
     {
         var (length, seam) = ((int)(Round * Clip.Rate), (int)(Seam * Clip.Rate));
-        var loop = new float[length];
-        sound.AsSpan(0, Math.Min(sound.Length, length)).CopyTo(loop);
-        for (var i = length; i < sound.Length; i++)
+        foreach (var (at, ears) in parts)
         {
-            // noise that goes on takes over from its own beginning; both together are as loud as each alone
-            var t = MathF.PI / 2 * Math.Min(1, (i - length) / (float)seam);
-            loop[i % length] = i - length < seam ? loop[i % length] * MathF.Sin(t) + sound[i] * MathF.Cos(t) : loop[i % length] + sound[i];
+            foreach (var ear in ears.Distinct())
+                for (var i = 0; i < seam; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(MathF.PI / 2 * i / seam);
+                    ear[i] *= sin;
+                    ear[length + i] *= cos;
+                }
+            yield return (at, [.. ears.Select(ear => ear[..(length + seam)])]);
         }
+    }
+
+    /// <summary>What rings on beyond the end is heard at the beginning.</summary>
+    float[] Close(float[] sound)
+    {
+        var loop = new float[(int)(Round * Clip.Rate)];
+        for (var i = 0; i < sound.Length; i++) loop[i % loop.Length] += sound[i];
         return loop;
     }
 

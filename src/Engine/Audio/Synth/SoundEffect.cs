@@ -24,7 +24,7 @@ public sealed partial class SoundEffect : Sound
     public int Takes = 1;
     public float Vary = .03f;
 
-    /// <summary>Seconds of a loop without a seam, such as wind. What rings on beyond its end is heard at its beginning.</summary>
+    /// <summary>Seconds of a loop without a seam, such as wind. A layer that is held ("1 ~ .01 0") goes on all through it.</summary>
     public float Round;
 
     internal IEnumerable<Layer> AllLayers => [.. Like?.AllLayers ?? [], .. Layers];
