@@ -55,4 +55,31 @@ public class AgentTests
         Play.Frame(3);
         Assert.All(Scenes.All<StateController>(), agent => Assert.Equal("B", agent.currentstate.Path));
     }
+
+    [Fact]
+    public void Agents_patrol_wander_and_chase()
+    {
+        Play.Start("""
+            {
+              "Ground": { "collider": "box 40 1 40", "at": [0, -1, 0] }, "A": { "at": [4, 0, 0] }, "B": { "at": [-4, 0, 0] }, "Hero": { "tag": "Player", "at": [0, 0, -15] },
+              "Guard": { "PathAgent": {}, "StateController": { "currentstate": "Patrol", "wayPointList": ["@A", "@B"] } },
+              "Wanderer": { "at": [0, 0, 8], "PathAgent": {}, "StateController": { "currentstate": "Wander" } },
+              "Hunter": { "at": [9, 0, -15], "PathAgent": {}, "StateController": { "currentstate": "Chase" } }
+            }
+            """, files: [
+            ("assets/Patrol", """{ "State": { "actions": "Walk" } }"""), ("assets/Walk", """{ "PatrolWithWaitAction": { "WaitTime": [1, 1] } }"""),
+            ("assets/Wander", """{ "State": { "actions": "Stroll" } }"""), ("assets/Stroll", """{ "PatrolWithWaitAction": { "WaitTime": [0, 1], "SidePatrolActive": true, "SidePatrolDistLimit": [2, 4] } }"""),
+            ("assets/Chase", """{ "State": { "actions": "Run" } }"""), ("assets/Run", """{ "ChaseAction": {} }""")]);
+        var (ways, strolls) = (new List<float>(), new List<float>());
+        for (var i = 0; i < 40; i++)
+        {
+            Play.Frame(20);
+            ways.Add(Scenes.Named("Guard")!.Position.X);
+            strolls.Add(Scenes.Named("Wanderer")!.Position.X);
+        }
+        Assert.Equal((4, -4), (MathF.Round(ways.Max()), MathF.Round(ways.Min())));
+        Assert.InRange(strolls.Max() - strolls.Min(), 2, 12);
+        Assert.Equal(8, Scenes.Named("Wanderer")!.Position.Z, .1f);
+        Assert.Equal(0, Scenes.Named("Hunter")!.Position.X, .2f);
+    }
 }

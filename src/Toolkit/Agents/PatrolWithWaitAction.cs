@@ -9,7 +9,7 @@ public sealed class PatrolWithWaitAction : PathAction
     public Vector2 WaitTime;
     public float AgentSpeed = 3.5f;
 
-    /// <summary>Who has no points walks to and fro between his right and his left, so far and always a little differently.</summary>
+    /// <summary>Who has no points walks to and fro between his right and his left, never quite as far as before.</summary>
     public bool SidePatrolActive;
     public Vector2 SidePatrolDistLimit;
 
@@ -17,22 +17,23 @@ public sealed class PatrolWithWaitAction : PathAction
     {
         var points = controller.wayPointList;
         if (points.Count == 0 && SidePatrolActive)
-            for (var i = 0; i < 2; i++) points.Add(new(i == 0 ? "RightPatrolPos" : "LeftPatrolPos") { Position = Aside(controller, i) });
+            foreach (var (name, way) in new[] { ("RightPatrolPos", controller.Object.Right), ("LeftPatrolPos", -controller.Object.Right) })
+                points.Add(new(name) { Position = controller.Position + way * SideStep });
 
-        var next = points[controller.NextWayPoint];
+        var here = points[controller.NextWayPoint];
         ref var rest = ref controller.Timer(this);
-        if (rest <= 0 && Paths.Nearest(next.Position, Reach) != null)
-            (agent.Destination, agent.Stopped, agent.Speed) = (next.Position, false, AgentSpeed);
+        if (rest <= 0 && Paths.Nearest(here.Position, Reach) != null)
+            (agent.Destination, agent.Stopped, agent.Speed) = (here.Position, false, AgentSpeed);
         if (!agent.Arrived) return;
 
         agent.Stopped = true;
         if (rest <= 0) rest = Chance.Between(WaitTime.X, WaitTime.Y);
         rest -= Time.Delta;
         if (rest > 0) return;
-        if (SidePatrolActive && controller.NextWayPoint < 2) points[1 - controller.NextWayPoint].Position = Aside(controller, 1 - controller.NextWayPoint);
         controller.NextWayPoint = (controller.NextWayPoint + 1) % points.Count;
+        var next = points[controller.NextWayPoint];
+        if (SidePatrolActive && next != here) next.Position = here.Position + Vector3.Normalize(next.Position - here.Position) * SideStep;
     }
 
-    Vector3 Aside(StateController controller, int side) =>
-        controller.Object.ToWorld(Vector3.UnitX * Chance.Between(SidePatrolDistLimit.X, SidePatrolDistLimit.Y) * (side == 0 ? 1 : -1));
+    float SideStep => Chance.Between(SidePatrolDistLimit.X, SidePatrolDistLimit.Y);
 }
