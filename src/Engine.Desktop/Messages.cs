@@ -14,9 +14,13 @@ static unsafe class Messages
     /// <summary>GLFW's codes for: no OpenGL, not in this version, not with these colours, no display.</summary>
     static readonly string[] fatal = ["65542", "65543", "65545", "65550"];
 
+    /// <summary>Whether the processor has to draw, since there is no graphics card.</summary>
+    public static bool IsSoftware { get; private set; }
+
+    static readonly string[] software = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render"];
+
     public static void Hear()
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Say);
     }
 
@@ -24,7 +28,8 @@ static unsafe class Messages
     static void Say(int level, sbyte* format, sbyte* values)
     {
         var text = Logging.GetLogMessage((nint)format, (nint)values);
-        Log.Say(text);
+        IsSoftware |= text.Contains("Renderer:") && software.Any(text.Contains);
+        if (level >= (int)TraceLogLevel.Warning) Log.Say(text);
         if (!text.StartsWith("GLFW: Error") || !fatal.Any(text.Contains)) return;
         Console.Error.WriteLine(NoWindow);
         Environment.Exit(1);

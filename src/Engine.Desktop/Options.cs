@@ -10,6 +10,7 @@ public sealed record Options
           --size 1280x720    the window's size
           --picture FILE     saves a picture of the window as .png and ends
           --after SECONDS    when to take it (3)
+          --quality 0        draws as little as possible; up to 2
           --fresh            knows nothing of earlier games and saves nothing
         """;
 
@@ -17,6 +18,7 @@ public sealed record Options
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public string? Picture { get; private set; }
     public double After { get; private set; } = 3;
+    public int? Quality { get; private set; }
     public bool Fresh { get; private set; }
 
     /// <summary>Null if something wasn't understood.</summary>
@@ -35,6 +37,7 @@ public sealed record Options
                     options.Size = (width, height);
                     i++;
                     break;
+                case "--quality" when int.TryParse(value, out var level): options.Quality = level; i++; break;
                 case "--fresh": options.Fresh = true; break;
                 default: return null;
             }

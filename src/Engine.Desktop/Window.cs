@@ -19,6 +19,7 @@ public static class Window
         foreach (var part in parts) part.Load();
         Loop.Draw = Draw;
         Loop.Start(new() { Scene = options.Scene, Saves = options.Fresh ? null : Setup.SystemSaves });
+        if (options.Quality is { } quality) Quality.Level = quality;
         while (Loop.Running) Frame(options);
         Loop.Draw = null;
         foreach (var part in parts.Reverse()) part.Close();
@@ -30,6 +31,7 @@ public static class Window
         Messages.Hear();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(options.Size.Width, options.Size.Height, App.Name);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetExitKey(KeyboardKey.Null);                    // Escape belongs to the game
         Raylib.SetWindowMinSize(640, 360);
     }
@@ -55,8 +57,11 @@ public static class Window
         if (options.Picture is { } file && Time.Real >= options.After && Loop.Running)
         {
             Save(file);
+            Log.Say($"{1 / recent:0} frames a second, {busy * 1000:0} ms of processor time each, at quality {Quality.Level}");
             Loop.Quit();
         }
+        var total = System.Diagnostics.Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds;
+        (recent, busy, last) = (float.Lerp(recent, Time.RealDelta, .05f), double.Lerp(busy, total - last, .03), total);
         Pace();
         Raylib.EndDrawing();                                    // shows the frame and asks for what the player did
     }
@@ -73,6 +78,8 @@ public static class Window
     }
 
     static int pace;
+    static float recent;
+    static double busy, last;
 
     /// <summary>Without a wish of the game's, the display sets the pace.</summary>
     static void Pace()

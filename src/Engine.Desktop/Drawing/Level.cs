@@ -16,7 +16,7 @@ sealed class Level : IDisposable
     readonly Settings settings;
 
     public readonly int Number;
-    public readonly Shading Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Last;
+    public readonly Shading Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Last, Scope;
     public readonly Sky Sky;
     public readonly Glow Glow = new();
     public readonly Shadows? Shadows;
@@ -41,6 +41,7 @@ sealed class Level : IDisposable
         Depth = new("depth.vert", "depth.frag");
         DepthMoving = new("depth.vert", "depth.frag", "MOVING 1");
         Last = new("screen.vert", "last.frag", fast);
+        Scope = new("screen.vert", "last.frag", fast, "SCOPE 1");
         Sky = new(settings.Fast ? 1024 : 2048, fast);
         if (Quality.Shadows) Shadows = new(settings.ShadowSize);
     }
@@ -56,7 +57,7 @@ sealed class Level : IDisposable
 
     public void Dispose()
     {
-        foreach (var shading in (ReadOnlySpan<Shading>)[Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Last]) shading.Unload();
+        foreach (var shading in (ReadOnlySpan<Shading>)[Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Last, Scope]) shading.Unload();
         Sky.Dispose();
         Glow.Dispose();
         Shadows?.Dispose();

@@ -152,7 +152,7 @@ sealed unsafe class Movers
             if (!ReferenceEquals(thing.Outline, outline)) continue;
             if (!view.Layers.Has(thing.Layer) || part switch { Part.Shadows => !thing.Shadow, Part.Hands => thing.Layer != hands, _ => thing.Layer == hands }) continue;
             if (part != Part.Hands && !view.Sees(thing.Middle, thing.Reach)) continue;
-            var far = part == Part.Shadows || Vector3.Distance(view.Eye, thing.Middle) > view.Detailed;
+            var far = part == Part.Shadows || Vector3.Distance(view.Eye, thing.Middle) - thing.Reach > view.Detailed;
             if (thing.Single is { } single) Want(single, thing.First, far);
             else
                 for (var k = 0; k < thing.Meshes!.Count; k++) Want(thing.Meshes[k], thing.First, far);

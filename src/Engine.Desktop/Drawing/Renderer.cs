@@ -13,6 +13,7 @@ sealed partial class Renderer : IPart
     readonly Studio studio;
     Landscape land = new([]);
     Level level = null!;
+    Pace pace = null!;
     Triangles screen = null!;
     Surroundings around = plain;
     int run = -1, hands;
@@ -32,6 +33,7 @@ sealed partial class Renderer : IPart
     public void Load()
     {
         Corner At(float x, float y) => new(new(x, y, 0), Vector3.UnitZ, Color.White);
+        pace = new();
         studio.Load();
         screen = new(new Mesh([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]));
         level = new(Quality.Level);
@@ -40,6 +42,7 @@ sealed partial class Renderer : IPart
     public void Draw()
     {
         if (run != Loop.Run) Begin();
+        pace.Measure();
         if (level.Number != Quality.Level)
         {
             level.Dispose();
@@ -197,18 +200,18 @@ sealed partial class Renderer : IPart
     void Develop(Target picture)
     {
         Rlgl.DisableDepthTest();
-        if (!level.Fast) level.Glow.Draw(picture, air, cover, Shown<ScopeView>.All.Count > 0 ? 0 : .9f);
+        var scope = Shown<ScopeView>.All.Count > 0;
+        if (!level.Fast) level.Glow.Draw(picture, air, cover, scope ? 0 : .9f);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        var last = level.Last;
+        var last = scope ? level.Scope : level.Last;
         air(last);
         last.Texture("scene", picture.Texture, 0);
         if (!level.Fast) last.Texture("bloom", level.Glow.Texture, 1);
-        last.Set("glow", Shown<ScopeView>.All.Count > 0 ? 0 : around.Bloom);
+        last.Set("glow", scope ? 0 : around.Bloom);
         last.Set("texel", new Vector2(1f / picture.Width, 1f / picture.Height));
         last.Set("vignette", around.Vignette);
         last.Set("wide", picture.Width / (float)picture.Height);
-        last.Set("scope", Shown<ScopeView>.All.Count > 0 ? 1 : 0f);
         Cover();
     }
 

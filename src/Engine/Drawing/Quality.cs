@@ -1,10 +1,25 @@
 namespace Brindle;
 
-/// <summary>How much the machine is asked to draw. 0 is the least; it is chosen by the frame rate unless the player did.</summary>
+/// <summary>How much the machine is asked to draw.</summary>
 public static class Quality
 {
-    static readonly PerRun<int[]> level = new(() => [1]);
+    sealed class State
+    {
+        public int? Chosen;
+        public int Found = 1;
+    }
 
-    public static int Level { get => level.Value[0]; set => level.Value[0] = Math.Clamp(value, 0, 2); }
+    static readonly PerRun<State> state = new(() => new());
+
+    /// <summary>From 0, the least, to 2. It follows from the frame rate until the player sets it.</summary>
+    public static int Level
+    {
+        get => state.Value.Chosen ?? state.Value.Found;
+        set => state.Value.Chosen = Math.Clamp(value, 0, 2);
+    }
+
     public static bool Shadows { get; set; } = true;
+
+    /// <summary>What the frame rate allows, from whoever measures it.</summary>
+    internal static void Allow(int level) => state.Value.Found = level;
 }

@@ -1,10 +1,11 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Text.RegularExpressions;
 namespace Brindle;
 
 /// <summary>
 /// A shaped part of a mesh as a line of text: "box wood 1.2 .9 1.2 .03 at 0 0 2 turn 15". docs/drawing.md tells of all shapes and words.
 /// </summary>
-public sealed class Part : IParsable<Part>, IWritten
+public sealed partial class Part : IParsable<Part>, IWritten
 {
     /// <summary>A point of its outline or path; the bone counts for the following ones as well.</summary>
     internal readonly record struct Point(string? Bone, float[] Numbers)
@@ -33,8 +34,9 @@ public sealed class Part : IParsable<Part>, IWritten
     Part(string text)
     {
         this.text = text;
-        var halves = text.Split([':', '|'], 3);
-        var words = new Words(halves[0]);
+        var placed = Placing().Match(text, Math.Max(text.IndexOf(':'), 0)) is { Success: true } found ? found.Index : text.Length;
+        var halves = text[..placed].Split([':', '|'], 3);                                   // its place may stand before the points or behind them
+        var words = new Words(halves[0] + " " + text[placed..]);
         Shape = Shapes.Find(words.Next("a shape such as box"));
         Of = words.Next(Shape.Name == "use" ? "a model" : "a paint");
         Sizes = words.Numbers();
@@ -59,6 +61,9 @@ public sealed class Part : IParsable<Part>, IWritten
         catch (FormatException) { part = null; }
         return part != null;
     }
+
+    [GeneratedRegex(@" (at|turn|scale|on|detail|loose|row|ring|mirror) ")]
+    private static partial Regex Placing();
 
     static Point ReadPoint(string text)
     {

@@ -14,9 +14,9 @@ sealed partial class Sculptor
         })], ends: false);
     }
 
-    /// <summary>Turned on a lathe: radius and height, from below.</summary>
+    /// <summary>Turned on a lathe: radius and height, from below. A profile that ends where it began makes a ring.</summary>
     public void Turned(int sides, Vector2[] profile) =>
-        Skin([.. profile.Select(p => new Ring([.. Around(Sides(sides)).Select(around => new Vector3(around.X * p.X, p.Y, around.Y * p.X))], Bone))]);
+        Skin([.. profile.Select(p => new Ring([.. Around(Sides(sides)).Select(around => new Vector3(around.X * p.X, p.Y, around.Y * p.X))], Bone))], ends: profile[0] != profile[^1]);
 
     /// <summary>Straight and flat at its ends. A hole makes a pipe one can look through.</summary>
     public void Tube(float start, float end, float hole, int sides, Vector3 from, Vector3 to)
