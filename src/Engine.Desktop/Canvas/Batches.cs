@@ -111,6 +111,7 @@ sealed unsafe class Batches
         foreach (var batch in batches) buffer.Corners.AddRange(batch.Corners);
         buffer.Upload();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableBackfaceCulling();                  // what is turned over is seen as well
         Rlgl.ActiveTextureSlot(0);
         var first = 0;
         foreach (var batch in batches)
@@ -132,6 +133,7 @@ sealed unsafe class Batches
         }
         Rlgl.DisableTexture();
         Rlgl.DisableShader();
+        Rlgl.EnableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         buffer.Corners.Clear();
         batches.Clear();

@@ -29,6 +29,7 @@ sealed partial class CanvasPainter : IPart
     {
         Fit(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
         icons.Gather();
+        if (sheet.Full) Renew();
         frosted = false;
         foreach (var item in Display.Now.Items)
             switch (item.Mark)
@@ -40,19 +41,24 @@ sealed partial class CanvasPainter : IPart
         brush.Flush(size);
     }
 
-    /// <summary>All letters and icons are drawn for one size of the window.</summary>
     void Fit(Vector2 window)
     {
         if (window == size) return;
         size = window;
         scale = size.Y / Canvas.Height;
         toPixels = Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(size / 2);
+        if (group.Id != 0) Raylib.UnloadRenderTexture(group);
+        group = Raylib.LoadRenderTexture((int)size.X, (int)size.Y);
+        Renew();
+    }
+
+    /// <summary>Draws all letters and icons anew, for the window's size. The usual letters are ready before a screen needs them.</summary>
+    void Renew()
+    {
         sheet.Clear();
         glyphs.Clear();
         icons.Clear();
         foreach (var lettering in Styles.Now.Letterings.Values) glyphs.Prepare(lettering.Face, lettering.Size * scale);
-        if (group.Id != 0) Raylib.UnloadRenderTexture(group);
-        group = Raylib.LoadRenderTexture((int)size.X, (int)size.Y);
     }
 
     // ---- What fades as a whole
@@ -131,7 +137,8 @@ sealed partial class CanvasPainter : IPart
         if (look.Glow.W > 0) brush.Soft(box, corner, look.Blur * scale, look.Glow * tint);
         if (look.Glass) Frost(box, corner);
         brush.Box(box, corner, look.Top * tint, look.Bottom * tint);
-        brush.Ring(box, corner, MathF.Max(1, MathF.Round(scale)), look.Edge * tint, look.EdgeEnd * tint);
+        var (edge, beyond) = (look.EdgeWidth == 0 ? MathF.Max(1, MathF.Round(scale)) : MathF.Abs(look.EdgeWidth) * scale, MathF.Max(-look.EdgeWidth, 0) * scale);
+        brush.Ring(box.Grow(beyond), corner + beyond, edge, look.Edge * tint, look.EdgeEnd * tint);
     }
 
     /// <summary>What covers most of the window blurs all that was painted before; the rest shares what was taken last.</summary>

@@ -1,14 +1,15 @@
 using System.Collections.Concurrent;
-using Raylib_cs;
 namespace Brindle.Desktop;
 
-/// <summary>Icons, drawn to the pixel at the size they are shown. Threads draw them; until one is ready, its place stays empty.</summary>
+/// <summary>Icons, drawn to the pixel at the size they are shown. A thread draws them, the small ones first; until one is ready, its place stays empty.</summary>
 sealed class Icons(Sheet sheet)
 {
-    const int Largest = 384;                            // beyond it an icon is stretched
+    const int Largest = 768;                            // beyond it an icon is stretched
 
     readonly Dictionary<(Sprite, int), Rect?> known = [];
+    readonly PriorityQueue<(Sprite Sprite, int Pixels, int Round), int> wanted = new();
     readonly ConcurrentQueue<(Sprite Sprite, int Pixels, int Round, byte[] Picture)> drawn = [];
+    bool busy;
     int round;
 
     public Rect? Find(Sprite sprite, float pixels)
@@ -16,9 +17,27 @@ sealed class Icons(Sheet sheet)
         var size = Math.Clamp((int)MathF.Round(pixels), 1, Largest);
         if (known.TryGetValue((sprite, size), out var place)) return place;
         known[(sprite, size)] = null;
-        var begun = round;
-        Task.Run(() => drawn.Enqueue((sprite, size, begun, sprite.Draw(size))));
+        lock (wanted)
+        {
+            wanted.Enqueue((sprite, size, round), size);
+            if (!busy) Task.Run(Draw);
+            busy = true;
+        }
         return null;
+    }
+
+    void Draw()
+    {
+        while (true)
+        {
+            (Sprite Sprite, int Pixels, int Round) next;
+            lock (wanted)
+            {
+                busy = wanted.TryDequeue(out next, out _);
+                if (!busy) return;
+            }
+            drawn.Enqueue((next.Sprite, next.Pixels, next.Round, next.Sprite.Draw(next.Pixels)));
+        }
     }
 
     /// <summary>Takes in what has become ready.</summary>
@@ -31,6 +50,7 @@ sealed class Icons(Sheet sheet)
     public void Clear()
     {
         known.Clear();
+        lock (wanted) wanted.Clear();
         round++;
     }
 }

@@ -14,6 +14,9 @@ sealed unsafe class Sheet
 
     public Texture2D Picture { get; private set; }
 
+    /// <summary>Something found no room. It is time to clear it and begin again.</summary>
+    public bool Full { get; private set; }
+
     public void Load()
     {
         var image = Raylib.GenImageColor(Side, Side, Raylib_cs.Color.Blank);
@@ -26,10 +29,11 @@ sealed unsafe class Sheet
     {
         rows.Clear();
         below = 0;
+        Full = false;
     }
 
     /// <summary>Null when it is full.</summary>
-    public Rect? Find(int width, int height)
+    Rect? Find(int width, int height)
     {
         var (w, h) = (width + Margin, height + Margin);
         var best = -1;
@@ -37,7 +41,11 @@ sealed unsafe class Sheet
             if (rows[i].Height >= h && rows[i].Height <= h * 1.3f + 4 && rows[i].End + w <= Side && (best < 0 || rows[i].Height < rows[best].Height)) best = i;
         if (best < 0)
         {
-            if (below + h > Side || w > Side) return null;
+            if (below + h > Side)
+            {
+                Full = true;
+                return null;
+            }
             best = rows.Count;
             rows.Add(new(below, h, 0));
             below += h;

@@ -30,14 +30,17 @@ public sealed class Sprite : Asset
     internal byte[] Draw(int pixels)
     {
         var picture = new byte[pixels * pixels * 4];
-        for (var i = 0; i < pixels * pixels; i++)
+        Parallel.For(0, pixels, y =>
         {
-            var point = new Vector2(i % pixels + .5f, i / pixels + .5f) * Field / pixels;
-            var color = Vector4.Zero;
-            foreach (var layer in Layers) color = layer.Over(color, point, pixels / Field);
-            color = Vector4.Clamp(color, default, Vector4.One) * 255 + new Vector4(.5f);
-            (picture[i * 4], picture[i * 4 + 1], picture[i * 4 + 2], picture[i * 4 + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
-        }
+            for (var x = 0; x < pixels; x++)
+            {
+                var color = Vector4.Zero;
+                foreach (var layer in Layers) color = layer.Over(color, new Vector2(x + .5f, y + .5f) * Field / pixels, pixels / Field);
+                color = Vector4.Clamp(color, default, Vector4.One) * 255 + new Vector4(.5f);
+                var at = (y * pixels + x) * 4;
+                (picture[at], picture[at + 1], picture[at + 2], picture[at + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
+            }
+        });
         return picture;
     }
 }

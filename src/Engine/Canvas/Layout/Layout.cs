@@ -145,7 +145,7 @@ static class Layout
             if (child.Place is not { InLine: true } item) continue;
             count++;
             shares += item.Grow;
-            taken += row ? item.Want.X : item.Want.Y;
+            if (item.Grow == 0) taken += row ? item.Want.X : item.Want.Y;
             if (line.Align == Across.Base) foot = MathF.Max(foot, Foot(item));
         }
         if (count == 0) return;
@@ -156,7 +156,7 @@ static class Layout
         {
             if (child.Place is not { InLine: true } item) continue;
             var own = row ? item.Want.X : item.Want.Y;
-            if (shares > 0) own = MathF.Max(own + left * item.Grow / shares, 0);
+            if (item.Grow > 0) own = MathF.Max(left * item.Grow / shares, 0);
             var wide = line.Align == Across.Fill ? across : row ? item.Want.Y : item.Want.X;
             var aside = line.Align switch { Across.Center => (across - wide) / 2, Across.End => across - wide, Across.Base => foot - Foot(item), _ => 0 };
             Put(place, item, line.Pad + (row ? new Vector2(at, aside) : new(aside, at)), row ? new(own, wide) : new(wide, own));

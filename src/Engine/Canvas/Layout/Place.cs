@@ -19,7 +19,7 @@ public sealed partial class Place : Component
     /// Without one it stands as its anchor says and turns about its middle.</summary>
     public Vector2? Pivot;
 
-    /// <summary>Its share of the room that is left in a row or column.</summary>
+    /// <summary>In a row or column it takes its share of the room that the others leave, whatever its content.</summary>
     public float Grow;
 
     /// <summary>Left out by the row, column or grid that it stands in.</summary>

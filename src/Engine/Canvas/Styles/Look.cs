@@ -12,6 +12,9 @@ public sealed class Look : IParsable<Look>
     public Color? Top, Bottom;
     public Color? Edge, EdgeEnd;
 
+    /// <summary>In units; without it as thin as can be. Below 0 the edge grows outwards.</summary>
+    public float? EdgeWidth;
+
     /// <summary>The colour of letters and icons on it.</summary>
     public Color? Ink;
     public Color? Glow;
