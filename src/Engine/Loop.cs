@@ -19,6 +19,7 @@ public static class Loop
         if (Running) Close();
         Run++;
         (Running, Paused, Focused, inFrame, quitting) = (true, false, true, false, false);
+        using var inside = MainThread.Enter();
         Time.Start(setup.Clock);
         Chance.Seed(setup.Seed);
         Content.Open(setup.Content);
@@ -31,6 +32,7 @@ public static class Loop
     public static void Frame()
     {
         inFrame = true;
+        using var inside = MainThread.Enter();
         Time.Next();
         Input.Next();
         MainThread.Run();
@@ -74,6 +76,7 @@ public static class Loop
     {
         if (Paused == paused) return;
         Paused = paused;
+        using var inside = MainThread.Enter();
         Scenes.Tell(Callbacks.Pause);
         if (paused) Preferences.Flush();
     }
@@ -82,6 +85,7 @@ public static class Loop
     {
         if (Focused == focused) return;
         Focused = focused;
+        using var inside = MainThread.Enter();
         Scenes.Tell(Callbacks.Focus);
     }
 
@@ -95,6 +99,7 @@ public static class Loop
     static void Close()
     {
         Running = false;
+        using var inside = MainThread.Enter();
         Scenes.Tell(Callbacks.Quit);
         Scenes.Clear();
         Preferences.Close();                    // last: what is disabled above may still save something
