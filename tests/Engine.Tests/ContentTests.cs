@@ -20,7 +20,8 @@ public class ContentTests
     {
         Play.Start($$"""
             { "Guard": { "Target": {} },
-            "A": { {{mistake.Replace('\'', '"')}} } }
+            "A": { {{mistake.Replace('\'', '"')}} },
+            "Friend of A": { "Witness": { "Mate": "@A" } } }
             """, files: ("templates/guard", """{ "children": { "Head": {} } }"""));
         Play.Frame();
         Assert.Equal(["content/scenes/Test.json:" + message], Content.Problems);
