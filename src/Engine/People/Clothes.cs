@@ -1,10 +1,14 @@
 namespace Brindle;
 
-/// <summary>Worn by the figure above while its object is active.</summary>
+/// <summary>Worn by the figure above while its object is active: a piece from the wardrobes, or a whole outfit.</summary>
 [Short("clothes")]
 public sealed class Clothes : Component
 {
-    public Outfit Outfit;
+    public Garment[] Wears = [];
+    public Outfit? Outfit;
+
+    /// <summary>Of its own pieces.</summary>
+    public Dictionary<string, Paint> Paints = [];
 
     Figure? figure;
 

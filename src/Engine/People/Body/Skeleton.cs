@@ -7,9 +7,9 @@ static class Skeleton
 
     public static readonly Vector3
         Ahead = -Vector3.UnitZ,
-        Hips = new(0, .95f, 0), Belly = new(0, .1f, 0), Chest = new(0, .16f, 0), Neck = new(0, .215f, .01f), Head = new(0, .06f, -.015f), Eyes = new(0, .126f, -.11f),
+        Hips = new(0, .92f, 0), Belly = new(0, .1f, 0), Chest = new(0, .16f, 0), Neck = new(0, .215f, .01f), Head = new(0, .06f, -.015f), Eyes = new(0, .132f, -.1155f),
         Shoulder = new(.18f, .168f, .005f), Hip = new(.095f, -.03f, 0), Ankle = new(.095f, .08f, 0), Ball = new(0, -.055f, -.125f), Heel = new(0, -.08f, .05f);
-    public const float UpperArm = .275f, Forearm = .25f, Thigh = .425f, Shin = .415f;
+    public const float UpperArm = .275f, Forearm = .25f, Thigh = .41f, Shin = .4f;
 
     public static readonly Vector3
         Index = new(0, -.088f, -.03f), Fingers = new(0, -.09f, .012f), FingerTip = new(0, -.042f, 0), Thumb = new(-.012f, -.03f, -.036f), Palm = new(-.022f, -.07f, -.002f);
