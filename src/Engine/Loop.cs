@@ -98,6 +98,7 @@ public static class Loop
 
     static void Close()
     {
+        Focus(false);                           // whoever plans for the player's absence
         Running = false;
         using var inside = MainThread.Enter();
         Scenes.Tell(Callbacks.Quit);
