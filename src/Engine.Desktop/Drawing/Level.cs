@@ -24,6 +24,7 @@ sealed class Level : IDisposable
 
     public float ShadowReach => settings.ShadowReach;
     public float Details => settings.Details;
+    public float Softness => settings.Shadows == 3 ? 2.1f : settings.Shadows == 2 ? 1.1f : .7f;
     public bool Fast => settings.Fast;
 
     public Level(int number)

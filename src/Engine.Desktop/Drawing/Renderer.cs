@@ -221,7 +221,7 @@ sealed partial class Renderer : IPart
         Light(shading, around, view);
         shading.Set("front", .95f);                             // the rest of all depth is for what is held before the eye
         lamps.Set(shading);
-        level.Shadows?.Set(shading);
+        level.Shadows?.Set(shading, level.Softness);
     }
 
     /// <summary>What all shadings of the world know of the hour.</summary>

@@ -50,11 +50,12 @@ sealed class Shadows(int size) : IDisposable
         movers.Draw(depth, view, Movers.Part.Shadows, hands);
     }
 
-    public void Set(Shading shading)
+    /// <param name="softness">How many texels from a point its shadow is looked up, at most.</param>
+    public void Set(Shading shading, float softness)
     {
         shading.Set("shadowView", Map);
         shading.Set("texel", 1f / size);
-        shading.Set("lift", Texel * 1.3f);
+        shading.Set("lift", Texel * (softness + .5f));
         shading.Texture("shadows", moving.Texture, 3);
     }
 

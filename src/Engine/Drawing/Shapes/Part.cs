@@ -38,7 +38,7 @@ public sealed partial class Part : IParsable<Part>, IWritten
         var halves = text[..placed].Split([':', '|'], 3);                                   // its place may stand before the points or behind them
         var words = new Words(halves[0] + " " + text[placed..]);
         Shape = Shapes.Find(words.Next("a shape such as box"));
-        Of = words.Next(Shape.Name == "use" ? "a model" : "a paint");
+        Of = Shape.Name == "use" ? words.Rest(text[placed..], "a model") : words.Next("a paint");
         Sizes = words.Numbers();
         Points = halves.Length < 2 ? [] : [.. halves[1].Split(',').Select(ReadPoint)];
         Levels = halves.Length < 3 ? [] : [.. halves[2].Split(',').Select(level => ReadPoint(level).Numbers)];

@@ -17,6 +17,14 @@ sealed class Words(string text)
 
     public Vector3 Point(string expected) => new(Number(expected), Number(expected), Number(expected));
 
+    /// <summary>A name that may have several words, up to what follows it.</summary>
+    public string Rest(string following, string expected)
+    {
+        var name = Next(expected);
+        for (var left = words.Length - new Words(following).words.Length; next < left;) name += " " + words[next++];
+        return name;
+    }
+
     /// <summary>All numbers up to the next word.</summary>
     public float[] Numbers()
     {
