@@ -59,4 +59,4 @@ public sealed class Canvas : CanvasPart
 }
 
 /// <summary>How something answers to the player.</summary>
-public enum Answer { Hover, Press, Refuse, Change }
+public enum Answer { Hover, Press, Refuse }

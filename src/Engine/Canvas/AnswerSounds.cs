@@ -1,0 +1,19 @@
+namespace Brindle;
+
+/// <summary>Gives a sound to whatever answers to the player, on all canvases.</summary>
+public sealed class AnswerSounds : Component
+{
+    public Sound? Hover, Press, Refuse;
+
+    AudioSource source;
+
+    protected override void OnCreated() => source = Object.Add<AudioSource>(source => (source.Output, source.Spatialize) = (MixerGroup.Interface, false));
+    protected override void OnEnabled() => Canvas.OnAnswer += Play;
+    protected override void OnDisabled() => Canvas.OnAnswer -= Play;
+
+    void Play(SceneObject item, Answer answer)
+    {
+        source.Sound = answer switch { Answer.Hover => Hover, Answer.Press => Press, _ => Refuse };
+        source.Play();
+    }
+}
