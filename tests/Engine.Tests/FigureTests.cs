@@ -40,6 +40,20 @@ public class FigureTests
     }
 
     [Fact]
+    public void Who_falls_while_running_goes_on_in_that_direction()
+    {
+        var figure = Start();
+        for (var i = 0; i < 30; i++)
+        {
+            figure.Position += new Vector3(0, 0, .08f);
+            Play.Frame();
+        }
+        figure.Get<Ragdoll>()!.Fall();
+        Loop.Advance(1.5);
+        Assert.InRange(figure.Object.Find("Head")!.Position.Z - figure.Position.Z, .8f, 5);
+    }
+
+    [Fact]
     public void Feet_stay_where_they_stand_until_the_body_has_turned_too_far()
     {
         var figure = Start();

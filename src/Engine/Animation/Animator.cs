@@ -112,18 +112,22 @@ public sealed partial class Animator : Component
     {
         get
         {
-            if (ReferenceEquals(Playing, Controller)) return Playing != null;
-            if (Playing != null) foreach (var (name, number) in Playing.Numbers) kept[name] = values[number];
-            (Playing, set, parts) = (Controller, Clips, null);
-            if (Playing == null) return false;
-
-            values = new float[Playing.Parameters];
-            foreach (var (name, number) in Playing.Numbers) values[number] = kept.Remove(name, out var value) ? value : Parameters.GetValueOrDefault(name);
-            var count = Playing.Clips.Moved.Length;
-            Pose = new(count);
-            layers = [.. Playing.All.Zip(Playing.ClipsOf(set), (layer, clips) => new Playback(this, layer, clips, count))];
-            return true;
+            if (!ReferenceEquals(Playing, Controller)) Take(Controller);
+            return Playing != null;
         }
+    }
+
+    void Take(AnimatorController? controller)
+    {
+        if (Playing != null) foreach (var (name, number) in Playing.Numbers) kept[name] = values[number];
+        (Playing, set, parts, layers) = (controller, Clips, null, []);
+        if (controller == null) return;
+
+        values = new float[controller.Parameters];
+        foreach (var (name, number) in controller.Numbers) values[number] = kept.Remove(name, out var value) ? value : Parameters.GetValueOrDefault(name);
+        var count = controller.Clips.Moved.Length;
+        Pose = new(count);
+        layers = [.. controller.All.Zip(controller.ClipsOf(set), (layer, clips) => new Playback(this, layer, clips, count))];
     }
 
     internal void Went(Playback layer, AnimatorState left)

@@ -50,10 +50,15 @@ public sealed partial class SceneObject
     public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, World);
     public Vector3 FromWorld(Vector3 point) => Vector3.Transform(point, Inverse(World));
 
-    /// <summary>Takes a place and a turn in the world; its scale stays.</summary>
-    public void StandAt(in Matrix4x4 place)
+    /// <summary>Takes a place and a turn, in the world or as another object sees them; its scale stays.</summary>
+    public void StandAt(in Matrix4x4 place, SceneObject? seenFrom = null)
     {
-        var local = parent is null ? place : place * Inverse(parent.World);
+        var local = place;
+        if (!ReferenceEquals(parent, seenFrom))
+        {
+            if (seenFrom is not null) local *= seenFrom.World;
+            if (parent is not null) local *= Inverse(parent.World);
+        }
         var size = new Vector3(local.M11, local.M12, local.M13).Length();
         (localPosition, localRotation) = (local.Translation, Quaternion.CreateFromRotationMatrix(local * (1 / size)));
         Moved();

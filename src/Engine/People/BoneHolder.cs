@@ -7,32 +7,32 @@ public sealed class BoneHolder : Component
     public Bone Bone;
 
     Figure? figure;
-    Matrix4x4 before, now;
+    Matrix4x4 before;
     float seconds;
 
     protected override void OnEnabled()
     {
         figure = Object.GetAbove<Figure>();
         OnFollow();
-        before = now;
     }
 
     protected override void OnFollow()
     {
         if (figure == null) return;
-        (before, now, seconds) = (now, figure.World(Bone), Time.Delta);
-        Object.StandAt(now);
+        (before, seconds) = (Object.World, Time.Delta);
+        Object.StandAt(figure.Bones[(int)Bone], figure.Object);
     }
 
-    /// <summary>How it moved in the last frame, for a body that takes over from here.</summary>
+    /// <summary>How it moved in the last frame, for a body that takes over from here: with the figure, and by itself.</summary>
     internal (Vector3 Velocity, Vector3 Turning) Motion
     {
         get
         {
-            if (seconds <= 0) return default;
+            if (figure == null || seconds <= 0) return default;
+            var now = Object.World;
             var turn = Quaternion.CreateFromRotationMatrix(now) * Quaternion.Conjugate(Quaternion.CreateFromRotationMatrix(before));
             var axis = new Vector3(turn.X, turn.Y, turn.Z) * (turn.W < 0 ? -1 : 1);
-            return ((now.Translation - before.Translation) / seconds, axis * (2 * 180 / MathF.PI / seconds));
+            return (figure.Velocity + (now.Translation - before.Translation) / seconds, axis * (2 * 180 / MathF.PI / seconds));
         }
     }
 }

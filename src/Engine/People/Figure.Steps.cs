@@ -17,6 +17,9 @@ public sealed partial class Figure
     Vector3 stood;
     float faced;
 
+    /// <summary>Of its object, in the last frame.</summary>
+    internal Vector3 Velocity { get; private set; }
+
     float Facing => MathF.Atan2(Object.World.M31, Object.World.M33);
 
     /// <summary>Feet on the ground stay where they are until they are too far off, and then step: so people turn and shift without sliding.</summary>
@@ -26,6 +29,7 @@ public sealed partial class Figure
         var moved = world.Translation - stood;
         var turned = MathF.IEEERemainder(Facing - faced, MathF.Tau);
         (stood, faced) = (world.Translation, Facing);
+        Velocity = seconds > 0 ? moved / seconds : default;
         var walks = moved.LengthSquared() > Walking * Walking * seconds * seconds;
         for (var i = 0; i < feet.Length; i++)
             Stand(ref feet[i], ref pose[(int)BodyPart.FootL + i], i == 0 ? -1 : 1, world, inside, walks, turned, mayStep: feet[1 - i].Step == 0);

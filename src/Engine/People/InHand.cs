@@ -43,13 +43,13 @@ public sealed class InHand : Boned
     }
 
     /// <summary>Takes its place in the hands, with its moving parts as the pose has them.</summary>
-    internal void Follow(Pose pose, in Matrix4x4 place)
+    internal void Follow(Pose pose, in Matrix4x4 place, SceneObject holder)
     {
         var size = pose[(int)BodyPart.Weapon].Size;
         bones[0] = Matrix4x4.CreateScale(size);
         bones[1] = Part(pose[(int)BodyPart.Magazine]) * bones[0];
         bones[2] = Part(pose[(int)BodyPart.Slide]) * bones[0];
-        Object.StandAt(place);
+        Object.StandAt(place, holder);
     }
 
     static Matrix4x4 Part(in Spot spot) => Matrix4x4.CreateFromQuaternion(spot.Turn) * Matrix4x4.CreateTranslation(spot.At);
