@@ -68,9 +68,10 @@ public class FigureTests
     }
 
     [Fact]
-    public void A_weapon_is_held_below_a_figure_and_left_behind_outside()
+    public void Weapons_and_masks_belong_to_the_figure_above_and_stay_behind_when_taken_out()
     {
-        Play.Start("""{ "Guard": { "figure": {}, "children": { "Gun": { "inhand": "gun" } } } }""", files: ("assets/gun", """{ "HeldWeapon": { "Right": "weapon" } }"""));
+        Play.Start("""{ "Guard": { "figure": {}, "children": { "Gun": { "inhand": "gun" }, "Mask": { "bone": "Head", "clothes": "mask" } } } }""",
+            files: [("assets/gun", """{ "HeldWeapon": { "Right": "weapon" } }"""), ("assets/outfits/wardrobes/all", """{ "Wardrobe": { "Pieces": { "mask": "box #ffffff .2 .2 .02 on head" } } }""")]);
         Play.Frame(2);
         var figure = Scenes.All<Figure>().Single();
         var gun = figure.InHand!.Object;
@@ -78,11 +79,14 @@ public class FigureTests
         Play.Frame();
         Assert.Equal(figure.World(Bone.Weapon).Translation, gun.Position);
 
-        gun.Parent = null;
-        var left = gun.Position;
+        var mask = figure.Object.Find("Mask")!;
+        (gun.Parent, mask.Parent) = (null, null);
+        var (left, fallen) = (gun.Position, mask.Position);
         figure.Position += Vector3.UnitX;
         Play.Frame(2);
         Assert.True(figure.InHand == null);
-        Assert.Equal(left, gun.Position);
+        Assert.Equal((left, fallen), (gun.Position, mask.Position));
+        Assert.True(fallen.Y > 1.4f);
+        Assert.Single(mask.Get<Clothes>()!.Meshes);
     }
 }

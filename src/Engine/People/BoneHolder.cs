@@ -6,19 +6,16 @@ public sealed class BoneHolder : Component
 {
     public Bone Bone;
 
-    Figure? figure;
+    Above above;
     Matrix4x4 before;
     float seconds;
 
-    protected override void OnEnabled()
-    {
-        figure = Object.GetAbove<Figure>();
-        OnFollow();
-    }
+    protected override void OnEnabled() => OnFollow();
 
     protected override void OnFollow()
     {
-        if (figure == null) return;
+        above.Look(Object);
+        if (above.Figure is not { } figure) return;
         (before, seconds) = (Object.World, Time.Delta);
         Object.StandAt(figure.Bones[(int)Bone], figure.Object);
     }
@@ -28,7 +25,7 @@ public sealed class BoneHolder : Component
     {
         get
         {
-            if (figure == null || seconds <= 0) return default;
+            if (above.Figure is not { } figure || seconds <= 0) return default;
             var now = Object.World;
             var turn = Quaternion.CreateFromRotationMatrix(now) * Quaternion.Conjugate(Quaternion.CreateFromRotationMatrix(before));
             var axis = new Vector3(turn.X, turn.Y, turn.Z) * (turn.W < 0 ? -1 : 1);

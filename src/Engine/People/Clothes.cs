@@ -1,8 +1,11 @@
 namespace Brindle;
 
-/// <summary>Worn by the figure above while its object is active: a piece from the wardrobes, or a whole outfit.</summary>
+/// <summary>
+/// Worn by the figure above while its object is active: a piece from the wardrobes, or a whole outfit. Taken out from there, it stays
+/// where its object is: one that is to fall off needs a <see cref="BoneHolder"/>.
+/// </summary>
 [Short("clothes")]
-public sealed class Clothes : Component
+public sealed class Clothes : Boned
 {
     public Garment[] Wears = [];
     public Outfit? Outfit;
@@ -10,8 +13,43 @@ public sealed class Clothes : Component
     /// <summary>Of its own pieces.</summary>
     public Dictionary<string, Paint> Paints = [];
 
-    Figure? figure;
+    Above above;
+    Matrix4x4[] bones = [];
+    Mesh[] loose = [];
 
-    protected override void OnEnabled() => (figure = Object.GetAbove<Figure>())?.Wear(this, true);
-    protected override void OnDisabled() => figure?.Wear(this, false);
+    public override ReadOnlySpan<Matrix4x4> Bones => bones;
+    public override IReadOnlyList<Mesh> Meshes => loose;
+
+    protected override void OnEnabled()
+    {
+        above.Look(Object);
+        if (above.Figure == null) Loosen();
+        else above.Figure.Wear(this, true);
+    }
+
+    protected override void OnDisabled()
+    {
+        above.Figure?.Wear(this, false);
+        base.OnDisabled();
+    }
+
+    protected override void OnFollow()
+    {
+        var figure = above.Figure;
+        if (!above.Look(Object)) return;
+        figure?.Wear(this, false);
+        base.OnDisabled();
+        OnEnabled();
+    }
+
+    /// <summary>Shows itself, seen from the bone on which most of it hangs.</summary>
+    void Loosen()
+    {
+        base.OnEnabled();
+        var mesh = Outfit != null ? Outfit.Mesh : Tailor.Sew([(Wears, Paints)]);
+        if (mesh.Corners.Length == 0) return;
+        var middle = Skeleton.Upright[mesh.Corners.CountBy(corner => corner.Bone).MaxBy(bone => bone.Value).Key];
+        bones = [.. Skeleton.Upright.Select(bone => Matrix4x4.CreateTranslation(bone - middle))];
+        loose = [mesh];
+    }
 }

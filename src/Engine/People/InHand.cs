@@ -10,8 +10,7 @@ public sealed class InHand : Boned
     public HeldWeapon Weapon;
 
     readonly Matrix4x4[] bones = [Matrix4x4.Identity, Matrix4x4.Identity, Matrix4x4.Identity];
-    Figure? figure;
-    SceneObject? below;
+    Above above;
 
     public override ReadOnlySpan<Matrix4x4> Bones => bones;
     public override IReadOnlyList<Mesh> Meshes => Weapon.Meshes;
@@ -19,27 +18,22 @@ public sealed class InHand : Boned
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Join(Object.GetAbove<Figure>());
+        above.Look(Object);
+        above.Figure?.Hold(this, true);
     }
 
     protected override void OnDisabled()
     {
-        Join(null);
+        above.Figure?.Hold(this, false);
         base.OnDisabled();
     }
 
     protected override void OnFollow()
     {
-        if (!ReferenceEquals(below, Object.Parent)) Join(Object.GetAbove<Figure>());
-    }
-
-    void Join(Figure? other)
-    {
-        below = Object.Parent;
-        if (ReferenceEquals(figure, other)) return;
+        var figure = above.Figure;
+        if (!above.Look(Object)) return;
         figure?.Hold(this, false);
-        figure = other;
-        figure?.Hold(this, true);
+        above.Figure?.Hold(this, true);
     }
 
     /// <summary>Takes its place in the hands, with its moving parts as the pose has them.</summary>
