@@ -3,6 +3,8 @@ namespace Brindle;
 /// <summary>Puts parts together to a mesh, with a simpler one for afar.</summary>
 public sealed class MeshBuilder
 {
+    const float Thin = .06f;                                    // from afar, ropes, gaps and buckles only flicker
+
     readonly Sculptor fine = new(coarse: false), coarse = new(coarse: true);
     readonly Func<string, (int Number, Vector3 Joint)?> bones;
     readonly List<IReadOnlyDictionary<string, Paint>> paints = [];
@@ -32,7 +34,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Corners are measured from the joints of their bones.</summary>
-    public Mesh Finish() => fine.Finish(coarse.Finish());
+    public Mesh Finish() => fine.Finish(farther: coarse.Finish(MathF.Min(fine.Size * .025f, Thin)));
 
     void Add(IEnumerable<Part> parts, IReadOnlyDictionary<string, Paint>? own, Matrix4x4 place)
     {

@@ -65,7 +65,7 @@ sealed partial class Sculptor
 
         var (first, last) = (rings[0], rings[^1]);
         var (start, end) = (Vector3.Normalize(first.At - rings[1].At), Vector3.Normalize(last.At - rings[^2].At));
-        float[] caps = coarse ? [1.5f] : [.8f, 1.5f];
+        float[] caps = coarse ? [] : [.8f, 1.5f];
         foreach (var around in caps) rings.Insert(0, Cap(first, start, around));
         foreach (var around in caps) rings.Add(Cap(last, end, around));
 

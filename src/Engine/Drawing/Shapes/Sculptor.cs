@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 namespace Brindle;
 
 /// <summary>Turns shapes into the corners and triangles of one mesh. Each shape stands at <see cref="Place"/> and takes <see cref="Paint"/>.</summary>
@@ -6,13 +7,12 @@ sealed partial class Sculptor(bool coarse)
     readonly record struct Vertex(Vector3 At, Vector3 Normal, int Bone = 0);
     readonly record struct Key(Vector3 At, Vector3 Normal, Color Color, float Gloss, int Bone);
 
-    // From afar, what is thinner only flickers: ropes, gaps, buckles.
-    const float Thin = .05f;
-
     readonly List<Corner> corners = [];
     readonly List<ushort> triangles = [];
     readonly Dictionary<Key, ushort> known = [];
     readonly List<(Vertex, Vertex, Vertex, Paint)> shape = [];
+    readonly List<(int End, float Thickness)> shapes = [];
+    Vector3 low = new(float.MaxValue), high = new(float.MinValue);
 
     public Matrix4x4 Place = Matrix4x4.Identity;
     public int Bone;
@@ -40,31 +40,38 @@ sealed partial class Sculptor(bool coarse)
     /// <summary>Longer edges are split, so that shade and lamplight have corners to sit on.</summary>
     public float Detail;
 
-    public int Sides(int wanted) => coarse ? Math.Max(5, wanted / 2) : wanted;
+    public int Sides(int wanted) => coarse ? Math.Max(4, wanted / 2) : wanted;
 
-    /// <summary>Adds what was shaped since the last time.</summary>
+    /// <summary>Along its longest side.</summary>
+    public float Size => Longest(high - low);
+
+    /// <summary>Ends a shape: what was added since the last one belongs together.</summary>
     public void Keep()
     {
-        if (!coarse || !IsThin())
-            foreach (var (a, b, c, paint) in shape)
-            {
-                triangles.Add(Add(a, paint));
-                triangles.Add(Add(b, paint));
-                triangles.Add(Add(c, paint));
-            }
-        shape.Clear();
+        var (from, to) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var (a, b, c, _) in CollectionsMarshal.AsSpan(shape)[(shapes.Count == 0 ? 0 : shapes[^1].End)..])
+            (from, to) = (Vector3.Min(Vector3.Min(from, a.At), Vector3.Min(b.At, c.At)), Vector3.Max(Vector3.Max(to, a.At), Vector3.Max(b.At, c.At)));
+        var size = Vector3.Max(to - from, default);
+        shapes.Add((shape.Count, size.X + size.Y + size.Z - Longest(size) - MathF.Min(size.X, MathF.Min(size.Y, size.Z))));     // its middle side
+        (low, high) = (Vector3.Min(low, from), Vector3.Max(high, to));
     }
 
-    public Mesh Finish(Mesh? farther = null) => new([.. corners], [.. triangles]) { Coarse = farther };
+    static float Longest(Vector3 size) => MathF.Max(size.X, MathF.Max(size.Y, size.Z));
 
-    bool IsThin()
+    /// <summary>Leaves out shapes that are thinner than the least.</summary>
+    public Mesh Finish(float least = 0, Mesh? farther = null)
     {
-        if (shape.Count == 0) return true;
-        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var (a, b, c, _) in shape)
-            (low, high) = (Vector3.Min(Vector3.Min(low, a.At), Vector3.Min(b.At, c.At)), Vector3.Max(Vector3.Max(high, a.At), Vector3.Max(b.At, c.At)));
-        var size = high - low;
-        return size.X + size.Y + size.Z - MathF.Max(size.X, MathF.Max(size.Y, size.Z)) - MathF.Min(size.X, MathF.Min(size.Y, size.Z)) < Thin;     // the middle one
+        var start = 0;
+        foreach (var (end, thickness) in shapes)
+        {
+            for (; start < end; start++)
+                if (thickness >= least)
+                {
+                    var (a, b, c, paint) = shape[start];
+                    triangles.AddRange([Add(a, paint), Add(b, paint), Add(c, paint)]);
+                }
+        }
+        return new([.. corners], [.. triangles]) { Coarse = farther };
     }
 
     ushort Add(Vertex vertex, Paint paint) => Add(new(vertex.At - Joints.GetValueOrDefault(vertex.Bone), vertex.Normal, paint.Color, paint.Gloss, vertex.Bone));
