@@ -20,7 +20,7 @@ sealed class Icons(Sheet sheet)
         lock (wanted)
         {
             wanted.Enqueue((sprite, size, round), size);
-            if (!busy) Task.Run(Draw);
+            if (!busy) new Thread(Draw) { IsBackground = true }.Start();        // the pool may be busy with sounds for seconds
             busy = true;
         }
         return null;
