@@ -73,6 +73,8 @@ public sealed partial class Animator : Component
         Log.Error($"{this} has no state '{state}'" + Nearest.Hint(state, Playing!.All.SelectMany(layer => layer.States.Keys)));
     }
 
+    protected override void OnCreated() => Begin();
+
     protected override void OnFrame()
     {
         if (!Ready) return;
@@ -80,12 +82,9 @@ public sealed partial class Animator : Component
         var seconds = (RealTime ? Time.RealDelta : Time.Delta) * Speed;
         Heading.Follow(Object, seconds);
         Step(seconds);
-        if (!Playing!.Clips.MovesParts) return;
-        parts ??= new(Object, Playing.Clips.Moved);
-        parts.Apply(Pose!);
     }
 
-    /// <summary>Takes the first pose, so that nobody is seen before without one.</summary>
+    /// <summary>Takes the first pose, so that nothing is seen before without one.</summary>
     internal void Begin()
     {
         if (Ready) Step(0);
@@ -97,8 +96,10 @@ public sealed partial class Animator : Component
         foreach (var layer in playing)
         {
             layer.Step(seconds, values, Pose!);
-            if (layer.State.Last || !ReferenceEquals(playing, layers)) break;       // what a clip called may have changed the controller
+            if (!ReferenceEquals(playing, layers)) return;      // what a clip called has changed the controller
+            if (layer.State.Last) break;
         }
+        if (Playing!.Clips.MovesParts) (parts ??= new(Object, Playing.Clips.Moved)).Apply(Pose!);
     }
 
     void Take(string clips)

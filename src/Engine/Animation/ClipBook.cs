@@ -42,12 +42,12 @@ public sealed partial class ClipBook : Asset
     /// </summary>
     internal Clip? Find(string name, string set = "")
     {
-        var own = set == "" ? name : $"{set} {name}";
-        if (made.TryGetValue(own, out var clip)) return clip;
-        if (Has(own)) clip = Make(own, "");
+        if (set != "") set += " ";
+        if (made.TryGetValue(set + name, out var clip)) return clip;
+        if (Has(set + name)) clip = Make(set + name, set);
         else if (!Has(name)) return null;
-        else clip = PoseOf($"{set} {Whole(name).Pose}") == null ? Find(name) : Make(name, set + " ");
-        return made[own] = clip!;
+        else clip = PoseOf(set + Whole(name).Pose) == null ? Find(name) : Make(name, set);
+        return made[set + name] = clip!;
     }
 
     bool Has(string name) => Clips.ContainsKey(name) || Base?.Has(name) == true;
