@@ -13,6 +13,7 @@ public class DifficultyTests
         stage.Hub.missionInfoData.bonusChapterTypes[0].extraEnemyLevel = 3;
         stage.Hub.missionInfoData.bonusChapterTypes[1].extraEnemyLevel = -999;
         stage.Load();
+        Loop.Advance(.1);
         stage.Hub.SC_GlobalLevelIndex = level;
         if (best != -1) stage.Hub.LastProductEquipped("Rifles", "", best, best);
         Assert.Equal((enemies, weapon), (stage.Hub.RequestLevelScalingValue(false), stage.Hub.RequestLevelScalingValue(true)));
@@ -39,6 +40,7 @@ public class DifficultyTests
         var weapon = new ProductData { storeType = "Pistols", level = 3 };
         stage.Hub._storeEquippedProductValuesBridge.equippedProductDatas.Add(weapon);
         stage.Load();
+        Loop.Advance(.1);
         stage.Hub.SC_GlobalLevelIndex = 10;
         stage.Accept();
         Assert.False(stage.Hub.IsLevelStarted);

@@ -55,6 +55,7 @@ public class LevelTests
         var stage = new Stage { ChapterType = "PVP" };
         stage.Hub.SC_StartLevelOnLoad();
         stage.Load();
+        Loop.Advance(.1);
         Assert.True(stage.IsPlaying);
         Assert.Equal((ChapterTypeNames.PVP, true, 0), (stage.Hub.currentChapterType, stage.Hub.isOnExtraLevel, stage.Hub._checkPointManager.LevelCheckPointIndex));
 

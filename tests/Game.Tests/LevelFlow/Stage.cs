@@ -6,7 +6,7 @@ namespace Brindle.Tests;
 
 /// <summary>
 /// A hub with everything that content would give it, and a sequencer that loads the same bare level again and again. Screens are
-/// empty objects: what counts is which of them are shown.
+/// empty objects: what counts is which of them are shown. With real content, the hub and its screens are the game's own.
 /// </summary>
 public sealed class Stage
 {
@@ -34,20 +34,27 @@ public sealed class Stage
 
     SceneObject? scenery;
 
-    public Stage(string? saves = null)
+    public Stage(string? saves = null) : this(MakeHub(saves))
     {
-        App.FindReachability = () => Reachability.LocalNetwork;
-        Play.Start("{}", saves, ("templates/any", Anything), ("assets/dot", """{ "Sprite": {} }"""), ("assets/EventManager", """{ "BWK_EventManager": {} }"""),
-            ("assets/Config/ZephyrConfig", """{ "ZephyrConfig": { "AutoInitialize": true } }"""),
-            ("assets/Config/MarqueeConfig", """{ "MarqueeConfig": { "AutoInitialize": true } }"""),
-            ("assets/Config/DummyMediationServiceConfig", """{ "DummyMediationServiceConfig": { "OfferInterstitial": false, "OfferBanner": false } }"""));
-        Play.Frame();
-        Hub = new SceneObject("Hub").Add<GManager>(hub => Fill(hub, hub.Object));
         Hub.TimerOn = Hub.StarSystemOn = Hub.CheckPointSystemOn = Hub._GoldBardUI = Hub._TicketUI = true;
-        Hub.rateUsEnabled = false;
-        Hub.missionInfoData.LevelMissionInfos.Add(new() { Scene = "Level", MissionTitle = "A level" });
         Hub.missionInfoData.MapDatas.AddRange([new(), new()]);
         foreach (var type in (string[])["Special Ops", "PVP"]) Hub.missionInfoData.bonusChapterTypes.Add(new() { bonusChapterTypeName = type });
+    }
+
+    public static Stage WithRealContent()
+    {
+        Play.Real();
+        Play.Frame();
+        var hub = Template.Find("hub/hub")!.Make().Get<GManager>()!;
+        Fill(hub, hub.Object);                          // what isn't there yet
+        return new(hub);
+    }
+
+    Stage(GManager hub)
+    {
+        Hub = hub;
+        Hub.rateUsEnabled = false;
+        Hub.missionInfoData.LevelMissionInfos.Add(new() { Scene = "Level", MissionTitle = "A level" });
         Hub.SC_LoadNextLevelEvent += () =>
         {
             Level++;
@@ -56,23 +63,37 @@ public sealed class Stage
         Hub.SC_ReloadSameLevelEvent += Load;
     }
 
-    /// <summary>As the sequencer does: later than it is asked, the scene first, then what is to be told about it.</summary>
+    static GManager MakeHub(string? saves)
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        Play.Start("{}", saves, ("templates/any", Anything), ("assets/dot", """{ "Sprite": {} }"""), ("assets/EventManager", """{ "BWK_EventManager": {} }"""),
+            ("assets/Config/ZephyrConfig", """{ "ZephyrConfig": { "AutoInitialize": true } }"""),
+            ("assets/Config/MarqueeConfig", """{ "MarqueeConfig": { "AutoInitialize": true } }"""),
+            ("assets/Config/DummyMediationServiceConfig", """{ "DummyMediationServiceConfig": { "OfferInterstitial": false, "OfferBanner": false } }"""));
+        Play.Frame();
+        return new SceneObject("Hub").Add<GManager>(hub => Fill(hub, hub.Object));
+    }
+
+    /// <summary>As the sequencer does: later than it is asked, the level first, then what is to be told about it.</summary>
     public void Load()
     {
         Hub.SC_CurrentRealIndex(Level);
-        Scenes.Load("Test").Then(_ =>
-        {
-            scenery = new("Scenery");
-            Hub._enemyLevelManager = Add<EnemyLevelManager>(roster => roster._playerTrigger = [.. Enumerable.Range(0, 3).Select(i => Add<PlayerTrigger>(waypoint => waypoint.CheckPoint = i < CheckPoints))]);
-            Add<MissionSettings>();
-            Hub._playerManager = Add<PlayerManager>();
-            Hub.AwakeNewLevelByPlayer();
-            Hub.StartNewLevelByPlayer();
-            Hub.SC_CurrentChapterInfo(ChapterType, "Chapter", (Level - 1) / 5, 5);
-            Hub.SC_CurrentLevelInfo("Level", (Level - 1) % 5);
-            Hub.SC_OnSceneLoadCompleted("Level");
-        });
-        Loop.Advance(.1);
+        Hub.Run(Loading());
+    }
+
+    IEnumerator<Wait> Loading()
+    {
+        yield return Wait.Frame;
+        if (scenery != null) scenery.DestroyNow();
+        scenery = new("Scenery");
+        Hub._enemyLevelManager = Add<EnemyLevelManager>(roster => roster._playerTrigger = [.. Enumerable.Range(0, 3).Select(i => Add<PlayerTrigger>(waypoint => waypoint.CheckPoint = i < CheckPoints))]);
+        Add<MissionSettings>();
+        Hub._playerManager = Add<PlayerManager>();
+        Hub.AwakeNewLevelByPlayer();
+        Hub.StartNewLevelByPlayer();
+        Hub.SC_CurrentChapterInfo(ChapterType, "Chapter", (Level - 1) / 5, 5);
+        Hub.SC_CurrentLevelInfo("Level", (Level - 1) % 5);
+        Hub.SC_OnSceneLoadCompleted("Level");
     }
 
     // ---- What players do
@@ -126,7 +147,6 @@ public sealed class Stage
         Hub.CheckPointStart(null);
         Loop.Advance(1);
         Hub.CheckPointUiCompleted();
-        Hub._checkPointManager.CheckPointExit();        // what the player does when the button is pressed
     }
 
     // ---- What one sees

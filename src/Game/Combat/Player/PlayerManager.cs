@@ -88,8 +88,8 @@ public sealed partial class PlayerManager : Component
 
     public void ForceToCheckPoint(Vector3 position) { }
 
-    /// <summary>Once, when the checkpoint's continue button is pressed.</summary>
-    public void DoSomethingAfterCheckpoint(Action action) { }
+    /// <summary>Once, when the checkpoint is left. Its button alone isn't enough: it may ask whether the player really wants to go on.</summary>
+    public void DoSomethingAfterCheckpoint(Action action) => GManager.instance.CheckPointLeftEvent.Once(action);
     public void DoSomethingAfterReloadEnd(Action action) { }
     public void EquipTemporaryGun(PlayerGunType gunType, List<string> templateNames) { }
     public void EquipTemporaryArmor(string armorName, float value) { }

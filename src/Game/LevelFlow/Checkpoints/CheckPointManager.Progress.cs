@@ -43,7 +43,7 @@ public sealed partial class CheckPointManager
     }
 
     static void AddNumber(UIAssigner bar, int number) =>
-        Add(bar, 0).GetBelow<Text>()!.Value = $"{number}";
+        Add(bar, 0).GetBelow<Text>(inactive: true)!.Value = $"{number}";
 
     static void AddPiece(UIAssigner bar, bool passed, PlayerTrigger? checkPoint)
     {

@@ -61,7 +61,7 @@ public sealed partial class GManager
         foreach (var kind in kinds)
         {
             var icon = GunInfoPrefab!.Make(parent: _uiManager.StartMissionInfoSpawnPoint);
-            icon.GetBelow<Image>()!.Sprite = _uiManager.GunSprites[(int)kind];
+            icon.GetBelow<Image>(inactive: true)!.Sprite = _uiManager.GunSprites[(int)kind];
             startMissionInfo.Add(icon);
         }
     }

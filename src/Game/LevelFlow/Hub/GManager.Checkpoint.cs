@@ -11,6 +11,9 @@ public sealed partial class GManager
     /// <summary>It offers a gun, and so counts for no chest.</summary>
     public bool tempGunOfferAvailable { get; private set; }
 
+    /// <summary>Its screen was left to go on with the level.</summary>
+    public EventList CheckPointLeftEvent;
+
     /// <summary>Restarting takes back the sections that were counted.</summary>
     public bool CheckPointSystemOn;
     public bool offerTemporaryBetterGun = true;
@@ -61,6 +64,7 @@ public sealed partial class GManager
         ShowCheckPoint(false);
         _uiManager.ConfirmCheckPointContinueRoot.Active = false;
         _musicManager.StopMusic(CheckPointTrack);
+        CheckPointLeftEvent.Raise();
     }
 
     /// <summary>In place of the fight, or the other way about.</summary>

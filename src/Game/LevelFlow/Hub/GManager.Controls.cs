@@ -36,6 +36,13 @@ public sealed partial class GManager
         if (_playerManager.IsZoomedIn && !byItself) _playerManager.ShotStart(true);
     }
 
+    /// <summary>One button for both: it aims, and fires when the player aims already.</summary>
+    public void TriggerDown()
+    {
+        if (_playerManager.IsZoomedIn) ClickDown();
+        else FocusDown();
+    }
+
     public void FocusDown()
     {
         _playerManager.Pressing = true;

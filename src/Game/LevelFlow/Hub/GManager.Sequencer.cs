@@ -136,18 +136,8 @@ public sealed partial class GManager
     /// <summary>Calls back once at each chosen moment: the next scene is loaded, a restart is confirmed, a loss is over.</summary>
     public void SC_SetupForcedSceneCustomEvents(bool startLevel, bool restartLevel, bool levelFailed, Action callback)
     {
-        if (startLevel) Once(SC_OnSceneLoadCompletedEvent, callback);
-        if (restartLevel) Once(OnLevelRestrartConfirmedEvent, callback);
-        if (levelFailed) Once(OnLevelFailedLate3Event, callback);
-    }
-
-    static void Once(EventList list, Action callback)
-    {
-        void Listener()
-        {
-            list -= Listener;
-            callback();
-        }
-        list += Listener;
+        if (startLevel) SC_OnSceneLoadCompletedEvent.Once(callback);
+        if (restartLevel) OnLevelRestrartConfirmedEvent.Once(callback);
+        if (levelFailed) OnLevelFailedLate3Event.Once(callback);
     }
 }

@@ -60,6 +60,7 @@ public sealed partial class GManager
         ending?.Stop();
         TimerReset();
         IsInCheckPoint = false;
+        CheckPointLeftEvent.Clear();
         _uiManager.CheckPointScreen.Active = false;
         _uiManager.WinScreen.Active = false;
         _uiManager.FailScreen.Active = false;

@@ -1,0 +1,26 @@
+namespace Brindle;
+
+/// <summary>
+/// Holds the mouse for looking around while its object is active, or frees it again for a screen above. The one that came last
+/// decides.
+/// </summary>
+public sealed class PointerHold : Component
+{
+    static readonly PerRun<List<PointerHold>> all = new(() => []);
+
+    public bool Held = true;
+
+    protected override void OnEnabled()
+    {
+        all.Value.Add(this);
+        Decide();
+    }
+
+    protected override void OnDisabled()
+    {
+        all.Value.Remove(this);
+        Decide();
+    }
+
+    static void Decide() => Input.Captured = all.Value.LastOrDefault() is { Held: true };
+}

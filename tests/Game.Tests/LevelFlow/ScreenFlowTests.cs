@@ -1,0 +1,67 @@
+namespace Brindle.Tests;
+
+/// <summary>The game's own screens, used with mouse and keys alone.</summary>
+public class ScreenFlowTests
+{
+    static void Press(Key key)
+    {
+        Input.Press(key);
+        Play.Frame(2);
+        Input.Release(key);
+        Play.Frame(2);
+    }
+
+    static void Click(Button button)
+    {
+        Play.Frame(60);                                 // until it has come in
+        Input.MoveTo(new(button.Position.X, button.Position.Y));
+        Press(Key.MouseLeft);
+    }
+
+    [Fact]
+    public void A_player_gets_from_screen_to_screen()
+    {
+        var stage = Stage.WithRealContent();
+        var screens = stage.Screens;
+        stage.Load();
+        Play.Frame(30);
+        Click(screens.AcceptButton!);
+        Play.Frame(5);
+        Assert.True(stage.IsPlaying, "the start button starts the level");
+        Assert.True(Input.Captured);
+
+        Input.Press(Key.MouseLeft);
+        Play.Frame(2);
+        Assert.True(stage.Player.Pressing, "the mouse aims");
+        Input.Release(Key.MouseLeft);
+        Play.Frame(2);
+        Assert.False(stage.Player.Pressing);
+
+        stage.Lose();
+        Assert.False(Input.Captured);
+        Click(screens.RestartFailButton);
+        Click(screens.ConfirmRestartButton);
+        Play.Frame(30);
+        Press(Key.Enter);
+        Assert.True(stage.IsPlaying, "restart leads to the start screen again");
+
+        stage.Hub.CheckPointStart(null);
+        stage.Player._health.HealthAi = 10;
+        Loop.Advance(5);
+        Click(screens.ContinueButton);
+        Assert.True(screens.ConfirmCheckPointContinueRoot.Active, "so badly hurt it asks");
+        Press(Key.Escape);
+        Assert.True(stage.Hub.IsInCheckPoint);
+        stage.Player._health.HealthAi = 100;
+        Click(screens.ContinueButton);
+        Assert.True(stage.IsPlaying, "the checkpoint is left");
+
+        stage.ShootEverybody();
+        Loop.Advance(8);
+        var level = stage.Level;
+        Press(Key.Enter);
+        Loop.Advance(3);
+        Assert.Equal((level + 1, true), (stage.Level, screens.StartScreen.Active));
+        Assert.Equal("", stage.Errors);
+    }
+}
