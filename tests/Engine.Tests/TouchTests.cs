@@ -216,4 +216,25 @@ public class TouchTests
         Play.Frame();
         Assert.Equal(["text shown "], Play.Heard());
     }
+
+    [Fact]
+    public void A_canvas_in_the_world_stands_where_its_owner_does_unless_something_hides_it()
+    {
+        Show($$"""
+            } },
+            "Eye": { "tag": "MainCamera", "at": [0, 1, 0], "Camera": { "FieldOfView": 90 } },
+            "Guard": { "at": [0, 1, -2], "children": { "Mark": { "at": [1, 0, 0], "canvas": { "World": true, "HiddenBy": "all" }, "children": { {{Button("Knife")}} } } } },
+            "Wall": { "active": false, "at": [0, 1, -1], "collider": "box 4 4 0.1", "children": {
+            """);
+        Click(180);                                         // two metres ahead, a metre has 180 units
+        Click(180 + 40);
+        Click(180 + 50);
+        Scenes.Named("Guard")!.Position += Vector3.UnitX;
+        Play.Frame();
+        Click(360);
+        Scenes.First<Collider>(inactive: true)!.Object.Active = true;
+        Play.Frame(2);
+        Click(360);
+        Assert.Equal(["text Knife ", "text Knife ", "text Knife "], Play.Heard());
+    }
 }

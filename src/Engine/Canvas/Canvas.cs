@@ -16,6 +16,9 @@ public sealed class Canvas : CanvasPart
     public bool World;
     public float UnitsPerMetre = 200;
 
+    /// <summary>In the world: what hides it when it stands before it.</summary>
+    public Layers HiddenBy = Layers.None;
+
     static readonly PerRun<List<Canvas>> all = new(() => []);
 
     /// <summary>Those that are on, from back to front.</summary>

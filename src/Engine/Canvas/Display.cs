@@ -36,7 +36,7 @@ sealed class Display
             if (Stand(canvas) is { } pose)
             {
                 var root = canvas.Object.Place!;
-                Layout.Run(root, canvas.World ? root.Size : Canvas.Size);
+                Layout.Run(root, canvas.World ? null : Canvas.Size);
                 Show(root, new(pose, 1, Vector4.One, null, 0, Reach.Full, false));
             }
     }
@@ -52,7 +52,7 @@ sealed class Display
         }
         if (Camera.Main is not { } camera) return null;
         var middle = camera.ToCanvas(item.Position);
-        if (middle.Z <= 0) return null;
+        if (middle.Z <= 0 || canvas.HiddenBy != Layers.None && Physics.Line(camera.Position, item.Position, canvas.HiddenBy) != null) return null;
         var metre = (camera.ToCanvas(item.Position + camera.Object.Up) - middle).Y;
         if (!Matrix4x4.Invert(item.World, out var back)) return null;
         return Flat(back) * Matrix3x2.CreateScale(metre / canvas.UnitsPerMetre) * Matrix3x2.CreateTranslation(middle.X, middle.Y);

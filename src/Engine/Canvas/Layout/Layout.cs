@@ -3,11 +3,12 @@ namespace Brindle;
 /// <summary>Finds every element's place: sizes from the leaves up, places from the screen down.</summary>
 static class Layout
 {
-    public static void Run(Place root, Vector2 size)
+    /// <summary>Without a size, the root is as large as its content.</summary>
+    public static void Run(Place root, Vector2? size)
     {
         root.FindParts();
-        Measure(root, size.X, inLine: false);
-        root.Stand(default, size, inLine: true);
+        Measure(root, size?.X ?? float.PositiveInfinity, inLine: true);
+        root.Room = size ?? root.Want;
         Arrange(root);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class Place : Component
     public bool Free;
 
     /// <summary>Its true size after the last layout.</summary>
-    public Vector2 Room { get; private set; }
+    public Vector2 Room { get; internal set; }
 
     public Tween<Vector2> GlideTo(Vector2 at, float seconds) => Tween(() => At, value => At = value, at, seconds);
     public Tween<Vector2> SizeTo(Vector2 size, float seconds) => Tween(() => Size, value => Size = value, size, seconds);
