@@ -73,6 +73,29 @@ public class AudioTests
         Assert.Equal(0, Playing);
     }
 
+    [Fact]
+    public void Steps_and_bullets_sound_like_what_they_touch()
+    {
+        const string Scene = """
+            { "Ears": { "tag": "MainCamera", "Camera": {} }, "Sounds": { "BWK_AudioSFXManager": { "AudioCenter": "AudioManagerCenter" } },
+              "Deck": { "tag": "Wood", "at": [0, -1, 0], "collider": "box 4 1 4" }, "Yard": { "at": [9, -1, 0], "collider": "box 4 1 4" },
+              "Guard": { "PersonSounds": { "Steps": "surfaces", "Cues": { "Thud": "soft" } } } }
+            """;
+        static string Cue(string clip) => $$"""{ "SimpleAudioEvent": { "clips": "{{clip}}" } }""";
+        Play.Start(Scene, files: [("assets/AudioManagerCenter", """{ "BWK_AudioManagerCenter": {} }"""), ("assets/second", Second), ("assets/third", Second),
+            ("assets/soft", Cue("second")), ("assets/hard", Cue("third")), ("assets/surfaces", """{ "SurfaceSounds": { "Other": "hard", "ByTag": { "Wood": "soft" } } }""")]);
+        Play.Frame();
+        var (guard, sources) = (Scenes.First<PersonSounds>()!, Scenes.First<BWK_AudioSFXManager>()!.AudioSource);
+        guard.Step();
+        guard.Thud();
+        guard.Gasp();                                   // has no cue
+        guard.Position = new(9, 0, 0);
+        guard.Step();
+        foreach (var x in new[] { 0, 9 })
+            new SceneObject("Hit") { Position = new(x, 0, 0) }.Add<ImpactSound>(hit => hit.Sounds = Assets.Get<SurfaceSounds>("surfaces")!);
+        Assert.Equal(["second", "second", "third", "second", "third"], sources.Where(source => source.Playing).Select(source => source.Sound!.Name));
+    }
+
     static BWKMusicManager StartMusic(string fields = "")
     {
         Play.Start($$"""{ "Music": { "BWKMusicManager": { "MusicGroup": [{ "Clip": "second"{{fields}} }, { "Clip": "second" }] } } }""", files: [("assets/second", Second)]);

@@ -14,7 +14,7 @@ public sealed partial class AudioSource
     {
         if (voice is not { } sounding) return;
         (sounding.Held, sounding.Rate) = (held, Speed);
-        if (Spatial > 0 && Ears.Now is { } ears) From(ears, sounding);
+        if (Spatial > 0 && Camera.Main?.Object is { } ears) From(ears, sounding);
         else (sounding.Left, sounding.Right, sounding.Width, sounding.Cut, sounding.Send) = (Volume, Volume, 1, Voice.Clear, Volume);
         if (!Spatialize || Output != MixerGroup.Effects) sounding.Send = 0;
     }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 namespace Brindle.Audio;
 
 /// <summary>Gives a running sound the answer of a place. Whatever sounds there shares one tail, as in the world.</summary>
@@ -53,13 +54,16 @@ sealed class Echo(Reply reply)
 
     void Multiply(float[] a, float[] b, float[] c, float[] d)
     {
-        for (var i = 0; i < Size; i += Vector<float>.Count)
+        Span<Vector<float>> sumReal = Vectors(left), sumImaginary = Vectors(right);
+        Span<Vector<float>> ar = Vectors(a), ai = Vectors(b), br = Vectors(c), bi = Vectors(d);
+        for (var i = 0; i < sumReal.Length; i++)
         {
-            var (ar, ai, br, bi) = (new Vector<float>(a, i), new Vector<float>(b, i), new Vector<float>(c, i), new Vector<float>(d, i));
-            (new Vector<float>(left, i) + ar * br - ai * bi).CopyTo(left, i);
-            (new Vector<float>(right, i) + ar * bi + ai * br).CopyTo(right, i);
+            sumReal[i] = Vector.FusedMultiplyAdd(ar[i], br[i], Vector.FusedMultiplyAdd(-ai[i], bi[i], sumReal[i]));
+            sumImaginary[i] = Vector.FusedMultiplyAdd(ar[i], bi[i], Vector.FusedMultiplyAdd(ai[i], br[i], sumImaginary[i]));
         }
     }
+
+    static Span<Vector<float>> Vectors(float[] line) => MemoryMarshal.Cast<float, Vector<float>>(line.AsSpan());
 
     static float[][] Lines(int count) => [.. Enumerable.Range(0, count).Select(_ => new float[Size])];
 }

@@ -17,29 +17,33 @@ sealed class EffectVoice(Task<Clip?> making, bool loop, MixerGroup group) : Voic
             return loop || (waited += (float)Block / Clip.Rate) < Patience;
         }
         if (making.Result is not { } clip) return false;
-        var (samples, channels, frames) = (clip.Samples, clip.Channels, clip.Frames);
         for (var i = 0; i < Block; i++, at += rate)
         {
-            if (loop && at >= frames) at -= frames;
+            if (loop && at >= clip.Frames) at -= clip.Frames;
             var (whole, part) = ((int)at, (float)(at - (int)at));
-            left[i] = Between(samples, channels, 0, frames, whole, part);
-            right[i] = channels == 1 ? left[i] : Between(samples, channels, 1, frames, whole, part);
+            left[i] = Between(clip, 0, whole, part);
+            right[i] = clip.Channels == 1 ? left[i] : Between(clip, 1, whole, part);
         }
-        return loop || at < frames;
+        return loop || at < clip.Frames;
     }
 
     /// <summary>A smooth line through the two samples around and their neighbours.</summary>
-    float Between(short[] samples, int channels, int channel, int frames, int whole, float part)
+    float Between(Clip clip, int ear, int whole, float part)
     {
-        float At(int frame)
+        float a, b, c, d;
+        if (whole > 0 && whole < clip.Frames - 2)
         {
-            if (frame >= frames) frame = loop ? frame - frames : frames;
-            else if (frame < 0) frame = loop ? frame + frames : frames;
-            return frame < frames ? samples[frame * channels + channel] / (float)short.MaxValue : 0;
+            var (samples, step, first) = (clip.Samples, clip.Channels, (whole - 1) * clip.Channels + ear);
+            (a, b, c, d) = (samples[first], samples[first + step], samples[first + 2 * step], samples[first + 3 * step]);
         }
-        var b = At(whole);
-        if (part == 0) return b;
-        var (a, c, d) = (At(whole - 1), At(whole + 1), At(whole + 2));
-        return b + .5f * part * (c - a + part * (2 * a - 5 * b + 4 * c - d + part * (3 * (b - c) + d - a)));
+        else (a, b, c, d) = (At(clip, ear, whole - 1), At(clip, ear, whole), At(clip, ear, whole + 1), At(clip, ear, whole + 2));
+        return (b + .5f * part * (c - a + part * (2 * a - 5 * b + 4 * c - d + part * (3 * (b - c) + d - a)))) / short.MaxValue;
+    }
+
+    /// <summary>Beyond its ends there is silence, or the loop's other end.</summary>
+    float At(Clip clip, int ear, int frame)
+    {
+        if (loop) frame = (frame + clip.Frames) % clip.Frames;
+        return frame >= 0 && frame < clip.Frames ? clip.Samples[frame * clip.Channels + ear] : 0;
     }
 }
