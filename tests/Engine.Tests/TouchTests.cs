@@ -194,6 +194,22 @@ public class TouchTests
     }
 
     [Fact]
+    public void Longer_texts_have_headings_lists_and_links()
+    {
+        Show("""
+            "Policy": { "place": { "Size": [400, 0] }, "lineup": { "Direction": "Column", "Align": "Fill", "Gap": 0 },
+              "Markdown": { "Source": "# Privacy\n\nWe keep **nothing**.\n- no names\n\n[More](https://quillmoor.example/?a=1) about it" } }
+            """);
+        var policy = Scenes.First<Markdown>()!;
+        Play.Frame();
+        Assert.Equal(["Privacy", "We keep nothing.\n•  no names", "More about it"], policy.Object.GetAllBelow<Text>().Select(text => string.Concat(text.Writing.Letters.Select(letter => letter.Sign))));
+        policy.OnLink += Log.Say;
+        var last = policy.Object.Children[^1];
+        Click(last.Position.X - 190, last.Position.Y);
+        Assert.Equal(["https://quillmoor.example/?a=1"], Play.Heard());
+    }
+
+    [Fact]
     public void Icons_fly_to_their_target_and_letters_appear_one_by_one()
     {
         Show("""

@@ -60,7 +60,7 @@ sealed class Writing
         {
             "b" => open.Peek() with { Bold = true },
             "link" => open.Peek() with { Link = set },
-            "color" when Color.TryParse(set, CultureInfo.InvariantCulture, out var color) => open.Peek() with { Color = color },
+            "color" => Color.TryParse(set, CultureInfo.InvariantCulture, out var color) ? open.Peek() with { Color = color } : open.Peek(),
             _ => null,
         };
         if (style != null) open.Push(style);
