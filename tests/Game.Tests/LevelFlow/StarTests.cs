@@ -45,7 +45,7 @@ public class StarTests
 
         stage = new(saves);
         stage.Begin();
-        Assert.Equal((13, 3, "Chapter 3"), (stage.Hub.SC_GlobalLevelIndex, stage.Hub._MissionSettings.LevelNumber, stage.Screens.ChapterNameText.Value));
+        Assert.Equal((13, 3, "CHAPTER 3"), (stage.Hub.SC_GlobalLevelIndex, stage.Hub._MissionSettings.LevelNumber, stage.Screens.ChapterNameText.Value));
         Assert.Equal([3, 3, -1, -1, -1], OnMap(stage, 1));
     }
 

@@ -51,7 +51,8 @@ public sealed class MissionSettings : Component
         currentLevelIndex = LevelNumber;
         currentLevelMissionInfo = Hub.currentLevelMissionInfo;
 
-        Screens.ChapterNameText.Value = $"Chapter {currentChapterIndex}";
+        Screens.ChapterNameText.Value = $"CHAPTER {currentChapterIndex}";
+        if (Screens.TargetNameText != null) Screens.TargetNameText.Value = currentLevelMissionInfo?.MissionTitle ?? "";
         Screens.MissionDescriptionText.Value = currentLevelMissionInfo?.MissionDescription ?? "";
         Screens.LocationNameText.Value = currentLevelMissionInfo?.LocationName ?? "";
         Screens.TimePrizeText.Value = string.Format(

@@ -31,7 +31,7 @@ public sealed partial class EOLScreenController
 
     IEnumerator<Wait> ShowRows(SceneObject spawnPoint, bool goldReward, float firstDelay)
     {
-        Screens.TotalRewardsText_New.Value = $"{Dollar}0";
+        TotalText.Value = $"{Dollar}0";
         foreach (var row in SpawnedRewards) row.Destroy();
         SpawnedRewards.Clear();
         yield return firstDelay;
@@ -41,10 +41,12 @@ public sealed partial class EOLScreenController
             SpawnNewRewards(spawnPoint, label, Screens.RewardsSprite[icon], total, value, dollarSign);
             yield return SpawnDelayTime;
         }
-        CountUp(Hub.pvpChapterType ? Screens.PVPTotalRewardsText_New : Screens.TotalRewardsText_New);
+        CountUp(TotalText);
         yield return SpawnDelayTime;
         ScoreCalculationCompletedActivateButtons();
     }
+
+    Text TotalText => atCheckPoint ? Screens.TotalText : pvpChapterType ? Screens.PVPTotalRewardsText_New : Screens.TotalRewardsText_New;
 
     IEnumerable<(string Label, int Icon, int Total, int Value, bool DollarSign)> Rows(bool goldReward)
     {

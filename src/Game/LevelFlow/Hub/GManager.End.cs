@@ -49,10 +49,13 @@ public sealed partial class GManager
         else if (currentChapterType == ChapterTypeNames.Normal && !IsNextLevelOnboardingAdBlocker()) ShowInterstitial("LevelCompleted", 1.5f);
     }
 
-    /// <summary>The best result of the level stays. The map has room for three stars.</summary>
+    /// <summary>What the level is rated with: there is room for three, so the one for stealth can make good for time.</summary>
+    public int EarnedStars => Math.Min(_playerManager._StarEarnFromLevel + _playerManager._StarEarnFromStealth, 3);
+
+    /// <summary>The best result of the level stays.</summary>
     void SaveStars()
     {
-        if (TimerOn) GetLevelStar = Math.Max(GetLevelStar, Math.Min(_playerManager._StarEarnFromLevel + _playerManager._StarEarnFromStealth, 3));
+        if (TimerOn) GetLevelStar = Math.Max(GetLevelStar, EarnedStars);
     }
 
     void HideHudAfterWin()
