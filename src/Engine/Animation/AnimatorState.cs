@@ -55,6 +55,9 @@ public sealed class AnimatorState : IWritten
         (ByNumber, SpeedNumber, OffsetNumber) = (Parameter(Made.Length > 0 ? By : null), Parameter(SpeedBy), Parameter(Offset));
     }
 
-    /// <summary>Its clips in a set, each four times where "walk" has a "walk right", "walk back" and "walk left".</summary>
-    internal Clip[] Find(ClipBook book, string set) => [.. names.SelectMany(name => directions.Select(direction => book.Find(name + direction, set) ?? book.Find(name, set)!))];
+    /// <summary>Its clips in a set, each four times: where it moves, "walk" may have a "walk right", "walk back" and "walk left".</summary>
+    internal Clip[] Find(ClipBook book, string set) => [.. from name in names
+                                                           let moves = Clips.GetValueOrDefault(name) > 0
+                                                           from direction in directions
+                                                           select (moves ? book.Find(name + direction, set) : null) ?? book.Find(name, set)!];
 }

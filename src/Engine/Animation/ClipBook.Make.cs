@@ -37,9 +37,9 @@ public sealed partial class ClipBook
         if (Poses.GetValueOrDefault(name) is not { } text) return Base?.PoseOf(name);
         var pose = (text.Like ?? text.Mirror) is { } other ? PoseOf(other) ?? throw NoPose(other) : Rest;
         if (text.Mirror != null) Mirror(pose);
-        foreach (var (control, channels) in text.Controls.Index())
+        foreach (var (part, channels) in text.Body.Index())
             if (channels is { } own)
-                for (var c = 0; c < Channels.Count; c++) pose[control][c] = own.Of[c] ?? (c < Channels.Relative ? 0 : pose[control][c]);
+                for (var c = 0; c < Channels.Count; c++) pose[part][c] = own.Of[c] ?? (c < Channels.Relative ? 0 : pose[part][c]);
         return pose;
     }
 
@@ -47,8 +47,8 @@ public sealed partial class ClipBook
     {
         var (left, right) = ((int)BodyPart.FootL, (int)BodyPart.FootR);
         (pose[left], pose[right]) = (pose[right], pose[left]);
-        foreach (var control in (BodyPart[])[BodyPart.Hips, BodyPart.Belly, BodyPart.Chest, BodyPart.Head, BodyPart.FootL, BodyPart.FootR])
-            foreach (var channel in Keyframe.Sided) pose[(int)control][channel] *= -1;
+        foreach (var part in (BodyPart[])[BodyPart.Hips, BodyPart.Belly, BodyPart.Chest, BodyPart.Head, BodyPart.FootL, BodyPart.FootR])
+            foreach (var channel in Keyframe.Sided) pose[(int)part][channel] *= -1;
     }
 
     float[][] Nothing => [.. Moved.Select(_ => new float[Channels.Count])];

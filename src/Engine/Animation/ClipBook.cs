@@ -12,7 +12,7 @@ public sealed partial class ClipBook : Asset
     const int Deepest = 16;
     readonly Dictionary<string, Clip> made = [];
 
-    /// <summary>What its clips move: the controls of a figure, or parts by their paths.</summary>
+    /// <summary>What its clips move: the parts of a body, or things by their paths.</summary>
     internal string[] Moved { get; private set; } = [];
     internal bool MovesParts { get; private set; }
 
@@ -42,6 +42,7 @@ public sealed partial class ClipBook : Asset
     /// </summary>
     internal Clip? Find(string name, string set = "")
     {
+        if (Base != null && !MovesParts && !Clips.ContainsKey(name) && !Clips.ContainsKey($"{set} {name}")) return Base.Find(name, set);
         if (set != "") set += " ";
         if (made.TryGetValue(set + name, out var clip)) return clip;
         if (Has(set + name)) clip = Make(set + name, set);

@@ -22,8 +22,8 @@ sealed class ClipPlan(int count)
         Adds = text.Adds ?? Adds;
         Backwards = text.Backwards ?? Backwards;
         Calls = text.Calls ?? Calls;
-        if (text.Parts != null) foreach (var (part, keys) in text.Parts) Tracks[Array.IndexOf(moved, part)] = Line(keys);
-        foreach (var (control, keys) in text.Controls.Index()) if (keys != null) Tracks[control] = Line(keys);
+        if (text.Parts != null) foreach (var (path, keys) in text.Parts) Tracks[Array.IndexOf(moved, path)] = Line(keys);
+        foreach (var (part, keys) in text.Body.Index()) if (keys != null) Tracks[part] = Line(keys);
     }
 
     static List<Keyframe> Line(Keyframe[] keys)
@@ -36,7 +36,7 @@ sealed class ClipPlan(int count)
     /// <summary>Body and feet change sides; arms and weapon stay, since nobody shoots left-handed.</summary>
     public void Mirror()
     {
-        foreach (var control in middle) Tracks[(int)control] = Mirrored(Tracks[(int)control], 0);
+        foreach (var part in middle) Tracks[(int)part] = Mirrored(Tracks[(int)part], 0);
         var (left, right) = ((int)BodyPart.FootL, (int)BodyPart.FootR);
         (Tracks[left], Tracks[right]) = (Mirrored(Tracks[right], 0), Mirrored(Tracks[left], 0));
     }
@@ -45,7 +45,7 @@ sealed class ClipPlan(int count)
     public void AddHalf()
     {
         if (!halves) return;
-        foreach (var control in middle) Tracks[(int)control]?.AddRange(Mirrored(Tracks[(int)control], Length / 2)!);
+        foreach (var part in middle) Tracks[(int)part]?.AddRange(Mirrored(Tracks[(int)part], Length / 2)!);
         foreach (var (right, left) in pairs)
             Tracks[(int)left] ??= Mirrored(Tracks[(int)right], Length / 2)?.OrderBy(key => key.Time).ToList();
     }

@@ -28,7 +28,7 @@ public sealed class ClipText : IWritten
     internal Data? Written { get; private set; }
     Data? IWritten.Written { set => Written = value; }
 
-    internal Keyframe[]?[] Controls => [Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop];
+    internal Keyframe[]?[] Body => [Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop];
 }
 
 /// <summary>A pose as it is written: what differs from a figure that stands upright, or from another pose.</summary>
@@ -41,5 +41,5 @@ public sealed class PoseText
 
     public Channels? Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop;
 
-    internal Channels?[] Controls => [Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop];
+    internal Channels?[] Body => [Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop];
 }

@@ -65,11 +65,11 @@ sealed partial class Playback
     /// <summary>Clips mixed make a step of middling length. It takes the time that keeps the feet from sliding.</summary>
     float Cycle(AnimatorState own, Clip[] playing, int first, float share, float speed)
     {
-        var step = float.Lerp(Step(own, playing, first), Step(own, playing, first + 1), share);
+        var step = float.Lerp(Stride(own, playing, first), Stride(own, playing, first + 1), share);
         return speed > 0 && step > 0 ? step / speed : playing[first * AnimatorState.Directions].Length;
     }
 
-    float Step(AnimatorState own, Clip[] playing, int number)
+    float Stride(AnimatorState own, Clip[] playing, int number)
     {
         var (one, two, share) = animator.Heading.Between;
         var (a, b) = (playing[number * AnimatorState.Directions + one], playing[number * AnimatorState.Directions + two]);

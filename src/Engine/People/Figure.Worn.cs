@@ -10,7 +10,7 @@ public sealed partial class Figure
     /// <summary>The weapon it holds: the one it took last.</summary>
     public InHand? InHand => weapons.Count > 0 ? weapons[^1] : null;
 
-    public override IReadOnlyList<Mesh> Meshes => meshes ??= [Tailor.Sew([.. Worn.Select(one => (one.Wears, Painted(one.Paints)))])];
+    public override IReadOnlyList<Mesh> Meshes => meshes ??= [Tailor.Sew(Worn.Select(one => (one.Wears, Painted(one.Paints))))];
 
     /// <summary>Bare arms and hands have the skin of the face, whatever they come with.</summary>
     Paint? Skin => Worn.Select(one => one.Paints.TryGetValue("skin", out var skin) ? skin : (Paint?)null).LastOrDefault(skin => skin != null);

@@ -1,23 +1,36 @@
 namespace Brindle;
 
-/// <summary>Puts all that somebody wears together to one mesh, which others who wear the same share.</summary>
+/// <summary>Puts all that somebody wears together to one mesh, which others who wear the same share. Pieces are made once as well.</summary>
 static class Tailor
 {
     static readonly PerRun<Dictionary<string, Mesh>> made = new(() => []);
 
-    public static Mesh Sew(IReadOnlyList<(Garment[] Wears, Dictionary<string, Paint> Paints)> worn)
+    public static Mesh Sew(IEnumerable<(Garment[] Wears, Dictionary<string, Paint> Paints)> worn)
     {
-        var name = string.Join('|', worn.Select(one => string.Join(',', one.Wears) + string.Concat(one.Paints)));
+        var pieces = worn.SelectMany(one => one.Wears.Select(garment => (Garment: garment, one.Paints, Name: garment + string.Concat(one.Paints)))).ToArray();
+        var name = string.Join('|', pieces.Select(piece => piece.Name));
         if (made.Value.TryGetValue(name, out var mesh)) return mesh;
-        var builder = new MeshBuilder(Skeleton.Find);
-        foreach (var (pieces, changed) in worn)
-            foreach (var piece in pieces)
-            {
-                var (parts, paints) = piece.Found;
-                paints = new(paints);
-                foreach (var (paint, value) in changed) paints[paint] = value;
-                builder.Add(parts, paints);
-            }
-        return made.Value[name] = Shade.On(builder.Finish());
+        return made.Value[name] = Join([.. pieces.Select(piece => Make(piece.Garment, piece.Paints, piece.Name))]);
+    }
+
+    static Mesh Make(Garment garment, Dictionary<string, Paint> changed, string name)
+    {
+        if (made.Value.TryGetValue(name, out var mesh)) return mesh;
+        var (parts, usual) = garment.Found;
+        var paints = new Dictionary<string, Paint>(usual);
+        foreach (var (paint, value) in changed) paints[paint] = value;
+        return made.Value[name] = Shade.On(new MeshBuilder(Skeleton.Find).Add(parts, paints).Finish());
+    }
+
+    static Mesh Join(Mesh[] meshes)
+    {
+        var (corners, triangles) = (new List<Corner>(), new List<ushort>());
+        foreach (var mesh in meshes)
+        {
+            var first = corners.Count;
+            corners.AddRange(mesh.Corners);
+            foreach (var corner in mesh.Triangles) triangles.Add(checked((ushort)(first + corner)));
+        }
+        return new([.. corners], [.. triangles]) { Coarse = meshes.Any(mesh => mesh.Coarse != null) ? Join([.. meshes.Select(mesh => mesh.Coarse ?? mesh)]) : null };
     }
 }
