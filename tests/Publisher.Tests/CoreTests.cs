@@ -58,7 +58,7 @@ public class CoreTests
         Assert.Equal((1, true), (saves, PauseStateManager.Paused.Value));
         Loop.Focus(true);
         Loop.Quit();
-        Assert.Equal(3, saves);
+        Assert.Equal(4, saves);                         // who leaves looks away first
     }
 
     [Theory]
