@@ -1,0 +1,132 @@
+namespace Brindle.Game;
+
+public sealed partial class BWK_SceneChanger
+{
+    const string FirstLaunchKey = "SceneChangerFirstTimeLaunch";
+
+    // What the next request is to load, whatever would come next otherwise
+    string ForcedSceneName = "", ForcedChapterName = "", ForcedChapterType = "";
+
+    bool doOnce = true;                                 // nothing was loaded yet
+    bool chapterStartQueue;                             // the next scene begins a chapter
+
+    /// <summary>The first level of a run: where the player was, or where a new game begins.</summary>
+    public void LoadNextSceneFirstTime()
+    {
+        if (!Preferences.Has(FirstLaunchKey))
+        {
+            GlobalLevelIndex++;
+            Preferences.SetInt(FirstLaunchKey, 1);
+        }
+        if (LastScene != null) Stand(Holding(LastScene), LastScene);
+        chapterStartQueue = LastScene == null;
+        (autoLoadFirstPlayableLevel, doOnce) = (false, false);
+        ChangeSceneByName(CurrentScene);
+        GetGlobalLevelIndex.Raise(GlobalLevelIndex);
+        ClearForced();
+    }
+
+    public void LoadNextLevel() => LoadNextSceneInQueue();
+
+    /// <summary>Counts the level that is left, and loads the one that follows or was forced.</summary>
+    public void LoadNextSceneInQueue()
+    {
+        if (doOnce)
+        {
+            LoadNextSceneFirstTime();
+            return;
+        }
+        var forced = ForcedChapterName != "" || ForcedChapterType != "";
+        if (!forced) CountInType();
+        CurrentChapter.RealIndex++;
+        RemapPlayerSceneIndex();
+        EndChapter(forced);
+        DetermineNextChapter();
+        if ((ForcedSceneName != "" ? ForcedSceneName : DetermineNextScene()?.SceneName) is not { } next) return;
+
+        // From now on the next run of the game goes on there, also if this one ends before the scene is loaded.
+        if (!CurrentChapter.dontSave && allLevels.Find(scene => scene.SceneName == next) is { } known) LastScene = known;
+        Save();
+        ChangeSceneByName(next);
+        GetGlobalLevelIndex.Raise(GlobalLevelIndex);
+        ClearForced();
+    }
+
+    public void ForceChangeLevelByChapterName(string chapterName)
+    {
+        if (Named(chapterName) == null) return;
+        ForcedChapterName = chapterName;
+        LoadNextSceneInQueue();
+    }
+
+    public void ForceChangeLevelByChapterNameWithRandomIndex(string chapterName, int index)
+    {
+        if (Named(chapterName) is not { } chapter) return;
+        if (index < 0 || index >= chapter.scenes.Count)
+        {
+            Log.Error($"Chapter '{chapterName}' has no level {index}.");
+            return;
+        }
+        (ForcedChapterName, ForcedSceneName) = (chapterName, chapter.scenes[index].SceneName);
+        LoadNextSceneInQueue();
+    }
+
+    public void ForceChangeLevelByChapterType(string chapterTypeName)
+    {
+        if (chapterTypes.All(type => type.ChapterTypeName != chapterTypeName))
+        {
+            Log.Error($"There is no chapter type '{chapterTypeName}'.");
+            return;
+        }
+        ForcedChapterType = chapterTypeName;
+        LoadNextSceneInQueue();
+    }
+
+    /// <summary>Goes to the chapter that has the scene, at the place that the player has reached there.</summary>
+    public void ForceChangeSceneByName(string sceneName)
+    {
+        if (allLevels.Find(scene => scene.SceneName == sceneName) is not { } scene)
+        {
+            Log.Error($"There is no level '{sceneName}'.");
+            return;
+        }
+        ForcedChapterName = Holding(scene).chapterName;
+        LoadNextSceneInQueue();
+    }
+
+    public void LoadSameScene()
+    {
+        ChangeSceneByName(CurrentScene);
+        if (CurrentChapter.IsFirstScene(CurrentScene)) CurrentChapter.OnThisChapterStartRepeatable.Raise(CurrentChapter.chapterName);
+    }
+
+    /// <summary>Back to the level that was played before this one, with all counts.</summary>
+    public void LoadPreviousLevel()
+    {
+        if (PreviousScene is not { } previous || previous.SceneName == CurrentScene.SceneName)
+        {
+            Log.Say("There is no previous scene");
+            return;
+        }
+        if (CurrentChapter.increaseGloablIndex) GlobalLevelIndex--;
+        Stand(Holding(previous), CurrentScene);
+        CurrentChapterType.RealIndex--;
+        CurrentChapter.RealIndex--;
+        CurrentChapter.isChapterCompleted = false;
+        CurrentRealIndex.Raise(CurrentChapterType.RealIndex);
+        RemapPlayerSceneIndex();
+        ChangeSceneByName(previous);
+        GetGlobalLevelIndex.Raise(GlobalLevelIndex);
+    }
+
+    public void OnPlayerWin()
+    {
+        if (CurrentChapter.playUntillCompleted && CurrentChapter.IsLastScene(CurrentScene)) CurrentChapter.OnThisChapterCompletedByWin.Raise(CurrentChapter.chapterName);
+    }
+
+    /// <summary>The next request goes to that chapter.</summary>
+    public void ForceChapter(string chapterName) => ForcedChapterName = chapterName;
+    public void ClearForcedChapter() => ForcedChapterName = "";
+
+    void ClearForced() => (ForcedSceneName, ForcedChapterName, ForcedChapterType) = ("", "", "");
+}

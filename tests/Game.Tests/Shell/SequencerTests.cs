@@ -1,0 +1,116 @@
+using Brindle.Game;
+namespace Brindle.Tests;
+
+public class SequencerTests
+{
+    const string Levels = """
+        { "BWK_SceneChangerChapterTypes": { "ChapterTypes": [
+            { "ChapterTypeName": "Normal", "Chapters": [{ "chapterName": "One", "scenes": ["A", "B"] }, { "chapterName": "Two", "scenes": ["C"] }] },
+            { "ChapterTypeName": "Tutorial", "Chapters": [{ "chapterName": "First", "scenes": ["T"] }] },
+            { "ChapterTypeName": "Extra", "Chapters": [
+                { "chapterName": "Range", "scenes": ["X", "Y"], "dontSave": true, "increaseGloablIndex": false, "playUntillCompleted": false },
+                { "chapterName": "Lottery", "scenes": ["L", "M", "N"], "dontSave": true, "increaseGloablIndex": false, "playUntillCompleted": false, "selecetRandomLevel": true, "levelsToPlayInARow": 3 }] }] } }
+        """;
+
+    const string Start = """{ "S": { "BWK_SceneChanger": { "ChapterTypesData": "Levels", "FirstChapterName": "First", "loadingScreen": false } } }""";
+
+    static BWK_SceneChanger Begin(string? saves = null, params string[] missing)
+    {
+        Play.Start(Start, saves, [("assets/Levels", Levels), .. "ABCTXYLMN".Select(name => name.ToString()).Except(missing).Select(name => ($"scenes/{name}", "{}"))]);
+        Play.Frame(2);
+        var changer = Scenes.Only<BWK_SceneChanger>()!;
+        changer.Object.Keep();
+        return changer;
+    }
+
+    /// <summary>Lets loads arrive, and tells where the player is: the scene, and the number of its level.</summary>
+    static string Place(BWK_SceneChanger changer)
+    {
+        Play.Frame(10);
+        Assert.Equal(changer.CurrentScene.SceneName, Scenes.Current.Name);
+        return $"{changer.CurrentScene.SceneName}{changer.GlobalLevelIndex}";
+    }
+
+    static string Next(BWK_SceneChanger changer)
+    {
+        changer.LoadNextLevel();
+        return Place(changer);
+    }
+
+    [Fact]
+    public void Levels_follow_one_another_from_the_tutorial_on_and_begin_again_after_the_last()
+    {
+        var changer = Begin();
+        var chapters = new List<string>();
+        changer.OnChapterStart += chapters.Add;
+        changer.CurrentChapterInfo += (type, chapter, index, count) => chapters.Add($"{type}/{chapter} {index} {count}");
+        Assert.Equal(["T1", "A2", "B3", "C4", "A5"], Enumerable.Range(0, 5).Select(_ => Next(changer)));
+        Assert.Equal(["First", "Tutorial/First 0 1", "One", "Normal/One 0 2", "Normal/One 0 2", "Two", "Normal/Two 1 1", "One", "Normal/One 0 2"], chapters);
+    }
+
+    [Theory]
+    [InlineData(0)]                                     // right after the request
+    [InlineData(1)]
+    [InlineData(10)]                                    // when the level is there
+    public void Quitting_at_any_moment_goes_on_at_the_level_that_was_chosen(int frames)
+    {
+        var saves = Play.Folder($"saves-of-sequencer-{frames}");
+        var changer = Begin(saves);
+        Next(changer);
+        Next(changer);
+        changer.LoadNextLevel();
+        Play.Frame(frames);
+        Loop.Quit();
+        changer = Begin(saves);
+        Assert.Equal("B3", Next(changer));
+        Assert.Equal("C4", Next(changer));
+    }
+
+    [Fact]
+    public void Extra_levels_lead_back_to_where_the_player_was()
+    {
+        var changer = Begin();
+        Next(changer);
+        Next(changer);
+        changer.ForceChangeLevelByChapterName("Range");
+        Assert.Equal("X2", Place(changer));
+        Assert.Equal("A2", Next(changer));
+        changer.ForceChangeLevelByChapterNameWithRandomIndex("Range", 1);
+        Assert.Equal("Y2", Place(changer));
+        Assert.Equal("A2", Next(changer));
+        Assert.Equal("B3", Next(changer));
+    }
+
+    [Fact]
+    public void A_random_chapter_plays_different_levels_in_a_row()
+    {
+        var changer = Begin();
+        Next(changer);
+        changer.ForceChangeLevelByChapterName("Lottery");
+        var played = new HashSet<string> { Place(changer), Next(changer), Next(changer) };
+        Assert.Equal(["L1", "M1", "N1"], played.Order());
+    }
+
+    [Fact]
+    public void Remote_settings_that_come_late_change_nothing_for_the_player()
+    {
+        var changer = Begin();
+        Next(changer);
+        Next(changer);
+        changer.SetupABTest(3);
+        Assert.Equal("B3", Next(changer));
+    }
+
+    [Fact]
+    public void A_level_that_is_missing_is_told_and_leaves_the_player_where_he_was()
+    {
+        var changer = Begin(null, "B");
+        Next(changer);
+        Next(changer);
+        Play.Heard();
+        changer.LoadNextLevel();
+        Assert.StartsWith("A", Place(changer));
+        Assert.Contains("ERROR Scene Changer Cant Load The Scene: B", Play.Heard());
+        Assert.StartsWith("C", Next(changer));
+    }
+}
