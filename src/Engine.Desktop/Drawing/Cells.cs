@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 namespace Brindle.Desktop;
 
 /// <summary>Which parts of space are filled, in small cells, for looking from one point to another without asking any triangle.</summary>
@@ -7,42 +8,46 @@ sealed class Cells
 
     readonly float cell;
     readonly Vector3 low;
-    readonly int wide, tall, deep;
+    readonly uint wide, tall, deep;
     readonly ulong[]?[] chunks;
 
     public Cells(float cell, Vector3 low, Vector3 high)
     {
         (this.cell, this.low) = (cell, low);
         var size = (high - low) / (cell * Side) + Vector3.One;
-        (wide, tall, deep) = ((int)size.X, (int)size.Y, (int)size.Z);
+        (wide, tall, deep) = ((uint)size.X, (uint)size.Y, (uint)size.Z);
         chunks = new ulong[wide * tall * deep][];
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]                     // it runs but once, for a long time
     public void Fill(Vector3 a, Vector3 b, Vector3 c)
     {
         var steps = (int)(MathF.Max(Vector3.Distance(a, b), MathF.Max(Vector3.Distance(b, c), Vector3.Distance(a, c))) / cell * 1.3f) + 1;
         for (var u = 0; u <= steps; u++)
-            for (var v = 0; v <= steps - u; v++) Fill(a + ((b - a) * u + (c - a) * v) / steps);
+            for (var v = 0; v <= steps - u; v++)
+            {
+                var (chunk, at) = Find(a + ((b - a) * u + (c - a) * v) / steps);
+                if (chunk >= 0) (chunks[chunk] ??= new ulong[Side * Side * Side / 64])[at >> 6] |= 1ul << at;
+            }
     }
 
-    void Fill(Vector3 at)
+    bool IsFilled(Vector3 at)
     {
-        if (Find(at) is not { } found) return;
-        (chunks[found.Chunk] ??= new ulong[Side * Side * Side / 64])[found.Cell >> 6] |= 1ul << found.Cell;
+        var (chunk, place) = Find(at);
+        return chunk >= 0 && chunks[chunk] is { } cells && (cells[place >> 6] >> place & 1) != 0;
     }
 
-    bool IsFilled(Vector3 at) => Find(at) is { } found && chunks[found.Chunk] is { } chunk && (chunk[found.Cell >> 6] >> found.Cell & 1) != 0;
-
-    (int Chunk, int Cell)? Find(Vector3 at)
+    /// <summary>The chunk is -1 outside of all.</summary>
+    (int Chunk, int Cell) Find(Vector3 at)
     {
         var p = (at - low) / cell;
-        if (p.X < 0 || p.Y < 0 || p.Z < 0) return null;
-        var (x, y, z) = ((int)p.X, (int)p.Y, (int)p.Z);
-        if (x >= wide * Side || y >= tall * Side || z >= deep * Side) return null;
-        return ((z / Side * tall + y / Side) * wide + x / Side, (z % Side * Side + y % Side) * Side + x % Side);
+        var (x, y, z) = ((uint)(int)p.X, (uint)(int)p.Y, (uint)(int)p.Z);           // what is below 0 becomes too large
+        if (x >= wide * Side || y >= tall * Side || z >= deep * Side) return (-1, 0);
+        return ((int)((z / Side * tall + y / Side) * wide + x / Side), (int)((z % Side * Side + y % Side) * Side + x % Side));
     }
 
     /// <summary>How far off something stands; null if nothing does within reach. It begins clear of the surface that it starts on.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float? Look(Vector3 at, Vector3 normal, Vector3 way, float reach, float start = 1)
     {
         at += normal * cell * 1.6f;

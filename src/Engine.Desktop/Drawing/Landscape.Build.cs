@@ -7,11 +7,12 @@ sealed partial class Landscape
     const float Cell = .22f, Reach = 2.6f, Strength = .85f;     // of the shade in corners
 
     /// <summary>What is to be merged, as it was when the work began: that goes on beside the game.</summary>
-    readonly record struct Plan(Piece Piece, Mesh Mesh, Matrix4x4 Place, Color Tint, Color Glow, int Layer, bool Shadow, bool Mirrored);
+    readonly record struct Plan(Piece Piece, Mesh Mesh, Matrix4x4 Place, Color Tint, Color Glow, int Layer, bool Shadow, bool Mirrored, bool Backdrop);
 
     /// <summary>A block in the making.</summary>
-    sealed class Bed(int layer, bool shadow, bool mirrored)
+    sealed class Bed(int layer, bool shadow, bool mirrored, bool backdrop)
     {
+        public bool Backdrop => backdrop;
         public readonly List<Corner> Corners = [];
         public readonly List<ushort> Fine = [], Coarse = [], Clear = [];
         public readonly List<Block.Share> Shares = [];
@@ -24,13 +25,13 @@ sealed partial class Landscape
             (int, int) After(int start, (int Start, int Count) part) => (start + part.Start, part.Count);
             var shares = Shares.Select(share => share with { Coarse = After(Fine.Count, share.Coarse), Clear = After(Fine.Count + Coarse.Count, share.Clear) }).ToList();
             var triangles = new Triangles(Vertices, [.. Fine, .. Coarse, .. Clear], Fine.Count + Coarse.Count);
-            var block = new Block(triangles, shares, (low + high) / 2, Vector3.Distance(low, high) / 2, layer, shadow, mirrored);
+            var block = new Block(triangles, shares, (low + high) / 2, Vector3.Distance(low, high) / 2, layer, shadow, mirrored, backdrop);
             foreach (var piece in shares.Select(share => share.Piece).Distinct()) piece.Blocks.Add(block);
             return block;
         }
     }
 
-    readonly Dictionary<(int, int, int, bool, bool), Bed> beds = [];
+    readonly Dictionary<(int, int, int, bool, bool, bool), Bed> beds = [];
     readonly List<Bed> full = [];
     readonly List<Plan> plans = [];
 
@@ -41,7 +42,7 @@ sealed partial class Landscape
         {
             var piece = new Piece(model);
             pieces.Add(piece);
-            plans.Add(new(piece, model.Asset.Mesh, model.Object.World, model.Tint, model.Glow, model.Object.Layer, model.Shadow, model.Mirrored));
+            plans.Add(new(piece, model.Asset.Mesh, model.Object.World, model.Tint, model.Glow, model.Object.Layer, model.Shadow && !model.Backdrop, model.Mirrored, model.Backdrop));
         }
     }
 
@@ -53,7 +54,8 @@ sealed partial class Landscape
         foreach (var bed in full)
         {
             bed.Vertices = new Vertex[bed.Corners.Count];
-            Parallel.For(0, bed.Vertices.Length, i =>
+            if (bed.Backdrop) for (var i = 0; i < bed.Vertices.Length; i++) bed.Vertices[i] = new(bed.Corners[i]);
+            else Parallel.For(0, bed.Vertices.Length, i =>
             {
                 var corner = bed.Corners[i];
                 var open = 1 - Strength * (1 - cells.Open(corner.At, corner.Normal, Reach));
@@ -75,33 +77,44 @@ sealed partial class Landscape
 
     void Add(Plan plan)
     {
-        var (low, high) = plan.Mesh.Bounds;
+        var coarse = plan.Mesh.Coarse ?? plan.Mesh;
+        var mesh = plan.Backdrop ? coarse : plan.Mesh;
+        var (low, high) = mesh.Bounds;
         var large = Vector3.Distance(low, high) > Square;
         var middle = Vector3.Transform((low + high) / 2, plan.Place);
-        Add(plan, plan.Mesh, plan.Mesh.SolidTriangles, bed => bed.Fine, large, middle);
-        if (plan.Mesh.Coarse is { } coarse) Add(plan, coarse, coarse.SolidTriangles, bed => bed.Coarse, large, middle);
-        Add(plan, plan.Mesh, plan.Mesh.ClearTriangles, bed => bed.Clear, large, middle);
+        foreach (var (from, triangles, order) in (ReadOnlySpan<(Mesh, ushort[], Func<Bed, List<ushort>>)>)
+            [(mesh, mesh.SolidTriangles, bed => bed.Fine), (coarse, plan.Backdrop ? [] : coarse.SolidTriangles, bed => bed.Coarse), (mesh, mesh.ClearTriangles, bed => bed.Clear)])
+            if (triangles.Length == 0) continue;
+            else if (large) Spread(plan, from, triangles, order);
+            else Put(plan, from, triangles, Find(middle, plan, from.Corners.Length), order);
+    }
+
+    static void Put(in Plan plan, Mesh mesh, ushort[] triangles, Bed bed, Func<Bed, List<ushort>> order)
+    {
+        var (first, start, into) = (bed.Corners.Count, order(bed).Count, order(bed));
+        foreach (var corner in mesh.Corners) bed.Corners.Add(Placed(corner, plan));
+        for (var i = 0; i < triangles.Length; i++) into.Add((ushort)(first + triangles[Turned(i, plan)]));
+        Share(plan.Piece, bed, into, start);
     }
 
     /// <summary>Large models are spread over several blocks.</summary>
-    void Add(in Plan plan, Mesh mesh, ushort[] triangles, Func<Bed, List<ushort>> order, bool large, Vector3 middle)
+    void Spread(in Plan plan, Mesh mesh, ushort[] triangles, Func<Bed, List<ushort>> order)
     {
         var corners = new Corner[mesh.Corners.Length];
         for (var i = 0; i < corners.Length; i++) corners[i] = Placed(mesh.Corners[i], plan);
         var places = new Dictionary<(Bed, ushort), ushort>();
-        var (mirrored, last, start) = (plan.Place.GetDeterminant() < 0, (Bed?)null, 0);
+        var (last, start) = ((Bed?)null, 0);
         for (var i = 0; i < triangles.Length; i += 3)
         {
-            var at = large ? (corners[triangles[i]].At + corners[triangles[i + 1]].At + corners[triangles[i + 2]].At) / 3 : middle;
-            var bed = Find(at, plan);
+            var bed = Find((corners[triangles[i]].At + corners[triangles[i + 1]].At + corners[triangles[i + 2]].At) / 3, plan, 3);
             if (bed != last)
             {
                 if (last != null) Share(plan.Piece, last, order(last), start);
                 (last, start) = (bed, order(bed).Count);
             }
-            foreach (var k in mirrored ? (ReadOnlySpan<int>)[0, 2, 1] : [0, 1, 2])
+            for (var k = i; k < i + 3; k++)
             {
-                var corner = triangles[i + k];
+                var corner = triangles[Turned(k, plan)];
                 if (!places.TryGetValue((bed, corner), out var place))
                 {
                     places[(bed, corner)] = place = (ushort)bed.Corners.Count;
@@ -110,8 +123,11 @@ sealed partial class Landscape
                 order(bed).Add(place);
             }
         }
-        if (last != null) Share(plan.Piece, last, order(last), start);
+        Share(plan.Piece, last!, order(last!), start);
     }
+
+    /// <summary>In what is mirrored, triangles go the other way round.</summary>
+    static int Turned(int i, in Plan plan) => plan.Place.GetDeterminant() >= 0 || i % 3 == 0 ? i : i % 3 == 1 ? i + 1 : i - 1;
 
     static void Share(Piece piece, Bed bed, List<ushort> order, int start)
     {
@@ -119,12 +135,13 @@ sealed partial class Landscape
         bed.Shares.Add(new(piece, order == bed.Fine ? run : default, order == bed.Coarse ? run : default, order == bed.Clear ? run : default));
     }
 
-    Bed Find(Vector3 at, in Plan plan)
+    Bed Find(Vector3 at, in Plan plan, int corners)
     {
-        var key = ((int)MathF.Floor(at.X / Square), (int)MathF.Floor(at.Z / Square), plan.Layer, plan.Shadow, plan.Mirrored);
-        if (beds.TryGetValue(key, out var bed) && bed.Corners.Count < Fullest) return bed;
+        var square = plan.Backdrop ? Square * 5 : Square;
+        var key = ((int)MathF.Floor(at.X / square), (int)MathF.Floor(at.Z / square), plan.Layer, plan.Shadow, plan.Mirrored, plan.Backdrop);
+        if (beds.TryGetValue(key, out var bed) && bed.Corners.Count + corners < Fullest) return bed;
         if (bed != null) full.Add(bed);
-        return beds[key] = new(plan.Layer, plan.Shadow, plan.Mirrored);
+        return beds[key] = new(plan.Layer, plan.Shadow, plan.Mirrored, plan.Backdrop);
     }
 
     static Corner Placed(Corner corner, in Plan plan)
@@ -142,9 +159,10 @@ sealed partial class Landscape
     Cells Fill()
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var corner in full.SelectMany(bed => bed.Corners)) (low, high) = (Vector3.Min(low, corner.At), Vector3.Max(high, corner.At));
+        var solid = full.Where(bed => !bed.Backdrop).ToList();
+        foreach (var corner in solid.SelectMany(bed => bed.Corners)) (low, high) = (Vector3.Min(low, corner.At), Vector3.Max(high, corner.At));
         var cells = new Cells(Cell, low - new Vector3(Reach), high + new Vector3(Reach));
-        foreach (var bed in full)
+        foreach (var bed in solid)
             for (var i = 0; i < bed.Fine.Count; i += 3) cells.Fill(bed.Corners[bed.Fine[i]].At, bed.Corners[bed.Fine[i + 1]].At, bed.Corners[bed.Fine[i + 2]].At);
         return cells;
     }

@@ -16,11 +16,11 @@ sealed class Level : IDisposable
     readonly Settings settings;
 
     public readonly int Number;
-    public readonly Shading Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Last, Scope;
+    public readonly Shading Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Edges, Last, Scope;
     public readonly Sky Sky;
     public readonly Glow Glow = new();
     public readonly Shadows? Shadows;
-    Target? picture;
+    Target? picture, smooth;
 
     public float ShadowReach => settings.ShadowReach;
     public float Details => settings.Details;
@@ -41,6 +41,7 @@ sealed class Level : IDisposable
         Hull = new("hull.vert", "flat.frag", "MOVING 1");
         Depth = new("depth.vert", "depth.frag");
         DepthMoving = new("depth.vert", "depth.frag", "MOVING 1");
+        Edges = new("screen.vert", "edges.frag");
         Last = new("screen.vert", "last.frag", fast);
         Scope = new("screen.vert", "last.frag", fast, "SCOPE 1");
         Sky = new(settings.Fast ? 1024 : 2048, fast);
@@ -56,12 +57,28 @@ sealed class Level : IDisposable
         return picture = new(wide, high);
     }
 
+    /// <summary>The same picture with softer edges.</summary>
+    public Target Smooth(Target picture, Action cover)
+    {
+        if (smooth == null || smooth.Width != picture.Width || smooth.Height != picture.Height)
+        {
+            smooth?.Dispose();
+            smooth = new(picture.Width, picture.Height);
+        }
+        Edges.Texture("scene", picture.Texture, 0);
+        Edges.Set("texel", new Vector2(1f / picture.Width, 1f / picture.Height));
+        smooth.Begin();
+        cover();
+        return smooth;
+    }
+
     public void Dispose()
     {
-        foreach (var shading in (ReadOnlySpan<Shading>)[Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Last, Scope]) shading.Unload();
+        foreach (var shading in (ReadOnlySpan<Shading>)[Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Edges, Last, Scope]) shading.Unload();
         Sky.Dispose();
         Glow.Dispose();
         Shadows?.Dispose();
         picture?.Dispose();
+        smooth?.Dispose();
     }
 }

@@ -201,7 +201,8 @@ sealed partial class Renderer : IPart
     {
         Rlgl.DisableDepthTest();
         var scope = Shown<ScopeView>.All.Count > 0;
-        if (!level.Fast) level.Glow.Draw(picture, air, cover, scope ? 0 : .9f);
+        if (level.Fast) picture = level.Smooth(picture, cover);
+        else level.Glow.Draw(picture, air, cover, scope ? 0 : .9f);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var last = scope ? level.Scope : level.Last;

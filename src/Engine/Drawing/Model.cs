@@ -11,6 +11,9 @@ public sealed class Model : Component
     public Color Glow = Color.Black;
     public bool Shadow = true;
 
+    /// <summary>Never seen from near: it is drawn in its simple form.</summary>
+    public bool Backdrop;
+
     /// <summary>Seen upside down in the water below it.</summary>
     public bool Mirrored;
 
