@@ -15,7 +15,11 @@ sealed partial class Renderer
         if (settling is { Work.IsCompleted: true }) Take();
         if (!ReferenceEquals(scene, Scenes.Current)) (scene, patience) = (Scenes.Current, Soon);
         else if (patience == 0 && lamps.Changed()) patience = Later;
-        if (patience == 0 || settling != null || --patience > 0) return;
+        if (patience > 0 && settling == null && --patience == 0) Merge();
+    }
+
+    void Merge()
+    {
         var next = new Landscape(Shown<Model>.All.Where(model => model.Object.Layer != hands));
         var lit = Shown<Light>.All.Select(Lamps.Lamp.Of).ToList();
         settling = (Task.Run(() => next.Build(lit)), next, lit);
