@@ -31,19 +31,35 @@ sealed class Lamps
     readonly Vector4[] places = new Vector4[Most];
     readonly Vector3[] colors = new Vector3[Most];
     readonly float[] worth = new float[Most];
+    readonly HashSet<Light> restless = [];
     List<Lamp> still = [];
     Vector3 eye;
     int count;
 
+    /// <summary>All that may shine on the landscape: what has changed once may do so again.</summary>
+    public List<Lamp> Steady() => [.. Shown<Light>.All.Where(light => !restless.Contains(light)).Select(Lamp.Of)];
+
     /// <summary>Those whose light lies on the landscape.</summary>
     public void Settle(List<Lamp> lamps) => still = lamps;
 
-    /// <summary>Whether the light on the landscape is still that of its lamps.</summary>
+    /// <summary>Whether some lamp has changed since. From then on it is worked out anew in each frame.</summary>
     public bool Changed()
     {
-        foreach (var lamp in still)
-            if (!lamp.Owner!.Running || Lamp.Of(lamp.Owner) != lamp) return true;
-        return false;
+        var before = still.Count;
+        for (var i = still.Count - 1; i >= 0; i--)
+            if (still[i].Owner is { } light && (!light.Running || Lamp.Of(light) != still[i]))
+            {
+                restless.Add(light);
+                still.RemoveAt(i);
+            }
+        return still.Count < before;
+    }
+
+    /// <summary>Nothing of an earlier game stays.</summary>
+    public void Clear()
+    {
+        restless.Clear();
+        still.Clear();
     }
 
     /// <summary>What lamps of the landscape give to something that moves.</summary>

@@ -78,6 +78,24 @@ sealed partial class Landscape : IDisposable
         public void Dispose() => triangles.Dispose();
     }
 
+    /// <summary>A model outside of the blocks, and since when it has stood where it stands.</summary>
+    public sealed class Loner
+    {
+        Matrix4x4 place;
+        int frames;
+
+        /// <summary>Whether it has stood still for long enough to belong to the landscape.</summary>
+        public bool Rests(Model model)
+        {
+            var now = model.Object.World;
+            frames = now == place ? frames + 1 : 0;
+            place = now;
+            return frames > Patience;
+        }
+    }
+
+    const int Patience = 8;                                     // frames that a scene gets to put its things in place
+
     readonly List<Piece> pieces = [];
     readonly List<Block> blocks = [];
 

@@ -39,12 +39,19 @@ sealed unsafe class Movers
 
     public Movers(Func<Vector3, Vector3> lamplight) => this.lamplight = lamplight;
 
+    /// <summary>How many models of this frame could as well belong to the landscape.</summary>
+    public int Resting { get; private set; }
+
     /// <summary>Puts down where everything is in this frame.</summary>
     public void Gather(int hands)
     {
-        (count, used) = (0, 0);
+        (count, used, Resting) = (0, 0, 0);
         foreach (var model in Shown<Model>.All)
-            if (model.Drawn is not Landscape.Piece { Shown: true } && model.Asset.Mesh is { Triangles.Length: > 0 } mesh) Add(model, mesh, hands);
+        {
+            if (model.Drawn is Landscape.Piece { Shown: true } || model.Asset.Mesh is not { Triangles.Length: > 0 } mesh) continue;
+            Add(model, mesh, hands);
+            if ((model.Drawn ??= new Landscape.Loner()) is Landscape.Loner loner && loner.Rests(model)) Resting++;
+        }
         foreach (var boned in Shown<Boned>.All)
             if (boned.Meshes.Count > 0) Add(boned, hands);
         foreach (var outline in Shown<Outline>.All) Add(outline, outline.Object, hands);

@@ -2,26 +2,26 @@ namespace Brindle.Desktop;
 
 sealed partial class Renderer
 {
-    const int Soon = 10, Later = 60;                            // frames that a scene gets to put its things in place, and a lamp to stay as it is
+    const int Worth = 40;                                       // models that make it worth the work, once a scene has its landscape
 
-    Scene? scene;
-    int patience;
     (Task Work, Landscape Land, List<Lamps.Lamp> Lamps)? settling;
+    Scene? settled;
     bool landChanged = true;
 
-    /// <summary>Merges what stands still in a new scene, beside the game. Until that is done, everything is drawn one by one.</summary>
+    /// <summary>Merges what stands still, beside the game. Until that is done, everything is drawn one by one.</summary>
     void Settle()
     {
         if (settling is { Work.IsCompleted: true }) Take();
-        if (!ReferenceEquals(scene, Scenes.Current)) (scene, patience) = (Scenes.Current, Soon);
-        else if (patience == 0 && lamps.Changed()) patience = Later;
-        if (patience > 0 && settling == null && --patience == 0) Merge();
+        if (settling != null) return;
+        var fresh = !ReferenceEquals(settled, Scenes.Current);
+        if (movers.Resting >= (fresh ? 1 : Worth) || lamps.Changed()) Merge();
     }
 
     void Merge()
     {
+        settled = Scenes.Current;
         var next = new Landscape(Shown<Model>.All.Where(model => model.Object.Layer != hands));
-        var lit = Shown<Light>.All.Select(Lamps.Lamp.Of).ToList();
+        var lit = lamps.Steady();
         settling = (Task.Run(() => next.Build(lit)), next, lit);
     }
 

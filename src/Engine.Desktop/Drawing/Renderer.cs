@@ -84,8 +84,8 @@ sealed partial class Renderer : IPart
         movers.Clear();
         land.Dispose();
         land = new([]);
-        lamps.Settle([]);
-        (settling, scene, patience) = (null, null, 0);
+        lamps.Clear();
+        (settling, settled) = (null, null);
     }
 
     static Camera? Main()

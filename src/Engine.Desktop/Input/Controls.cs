@@ -13,6 +13,7 @@ sealed class Controls
     readonly HashSet<KeyboardKey> held = [];
     readonly HashSet<Key> clicked = [];
     bool captured;
+    int jumps;
 
     static Key Known(KeyboardKey key) => key switch
     {
@@ -63,9 +64,14 @@ sealed class Controls
         {
             captured = wanted;
             if (captured) Raylib.DisableCursor(); else Raylib.EnableCursor();
-            return;                                             // the pointer has jumped
+            jumps = 2;
         }
         var moved = Raylib.GetMouseDelta();
+        if (jumps > 0)                                          // the pointer goes to the middle and back
+        {
+            jumps--;
+            return;
+        }
         Input.MoveBy(moved with { Y = -moved.Y });
         Input.Turn(Raylib.GetMouseWheelMove());
         if (captured) return;
