@@ -7,7 +7,7 @@ namespace Brindle.Desktop;
 /// </summary>
 sealed unsafe class Batches
 {
-    /// <summary>Form: corner radius, softness of the rim, width of a ring (0: filled).</summary>
+    /// <summary>Form: corner radius, softness of the rim, width of a ring (0: filled; below 0: a pane of glass, so far faded in).</summary>
     public record struct Corner(Vector2 At, Vector2 Uv, Vector2 Place, Vector2 Half, Vector3 Form, Vector4 Color);
 
     sealed class Batch
@@ -54,7 +54,12 @@ sealed unsafe class Batches
 
     const string PictureCode = Cover + """
 
-        void main() { result = texture(picture, point) * vec4(tint.rgb * tint.a, tint.a) * cover(); }
+        void main() {
+            vec4 seen = texture(picture, point);
+            result = shape.z < 0.0
+                ? vec4(mix(seen.rgb, tint.rgb, tint.a), 1) * cover() * -shape.z
+                : seen * vec4(tint.rgb * tint.a, tint.a) * cover();
+        }
         """;
 
     /// <summary>The grain keeps soft shades from banding.</summary>

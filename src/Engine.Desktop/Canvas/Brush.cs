@@ -48,6 +48,30 @@ sealed class Brush(Sheet sheet)
         else Quad(r, whole, uv, default, endless, plain, color, color);
     }
 
+    /// <summary>Frosted glass with a colour of its own, which hides all behind it.</summary>
+    public void Pane(Texture2D behind, Rect source, Rect r, float corner, Vector4 top, Vector4 bottom)
+    {
+        var uv = new Rect(source.X / behind.Width, source.Y / behind.Height, source.W / behind.Width, source.H / behind.Height);
+        var (half, fade) = (new Vector2(r.W, r.H) / 2, Fade);
+        Begin(behind.Id, r);
+        Fade = 1;                                       // the colour is only mixed in
+        Quad(r, whole, uv, r.Move(-r.Center.X, -r.Center.Y), half, new(Fit(corner, half), 1, -fade), top, bottom);
+        Fade = fade;
+    }
+
+    /// <summary>A beam from a point, fading towards its end.</summary>
+    public void Beam(Vector2 from, Vector2 way, float width, Vector4 color)
+    {
+        var aside = Vector2.Normalize(new(-way.Y, way.X)) * width / 2;
+        var reach = new Vector2(way.Length());
+        Begin(0, new(from.X - reach.X, from.Y - reach.Y, 2 * reach.X, 2 * reach.Y));
+        Add(from, color);
+        Add(from + way - aside, color with { W = 0 });
+        Add(from + way + aside, color with { W = 0 });
+
+        void Add(Vector2 at, Vector4 paint) => batches.Add(new(Vector2.Transform(at, Pose), default, default, endless, plain, paint with { W = paint.W * Fade }));
+    }
+
     /// <summary>Paints a cover around the box, without the hole that nobody would see.</summary>
     void Shape(Rect box, Rect cover, Rect? hole, Vector3 form, Vector4 top, Vector4 bottom)
     {

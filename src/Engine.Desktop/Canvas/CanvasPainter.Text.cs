@@ -29,7 +29,7 @@ sealed partial class CanvasPainter
     void Write(Writing writing, int index, Vector2 start, float size, int shown, float lower, Vector4 ink, bool colored)
     {
         var line = writing.Lines[index];
-        var units = size / writing.Lettering.Size;
+        var (units, pixel) = (size / writing.Lettering.Size, Glyphs.Fine(size));
         for (var i = line.First; i < Math.Min(line.First + line.Count, shown); i++)
         {
             var letter = writing.Letters[i];
@@ -38,8 +38,8 @@ sealed partial class CanvasPainter
             var glyph = glyphs.Find(face, size, letter.Sign);
             if (glyph.Source.W == 0) continue;
             var aside = (letter.Width - Typeface.Of(face).Width(letter.Sign) * writing.Lettering.Size) / 2;         // digits of one width
-            var left = MathF.Round((start.X + (letter.X + aside) * units) * Glyphs.Fine) / Glyphs.Fine;
-            var place = new Rect(left + glyph.Offset.X, MathF.Round(start.Y) + lower + glyph.Offset.Y, glyph.Source.W / Glyphs.Fine, glyph.Source.H / Glyphs.Fine);
+            var left = MathF.Round((start.X + (letter.X + aside) * units) * pixel) / pixel;
+            var place = new Rect(left + glyph.Offset.X, MathF.Round(start.Y) + lower + glyph.Offset.Y, glyph.Source.W / pixel, glyph.Source.H / pixel);
             brush.Picture(glyph.Source, place, colored && letter.Style.Color is { } own ? Vector(own) with { W = own.A * ink.W } : ink);
         }
     }

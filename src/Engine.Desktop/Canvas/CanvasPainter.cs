@@ -20,7 +20,6 @@ sealed partial class CanvasPainter : IPart
 
     public void Load()
     {
-        sheet.Load();
         brush.Load();
         glass.Load();
     }
@@ -55,7 +54,7 @@ sealed partial class CanvasPainter : IPart
     /// <summary>Draws all letters and icons anew, for the window's size. The usual letters are ready before a screen needs them.</summary>
     void Renew()
     {
-        sheet.Clear();
+        sheet.Begin(size.Y > 1300 ? 4096 : 2048);
         glyphs.Clear();
         icons.Clear();
         foreach (var lettering in Styles.Now.Letterings.Values) glyphs.Prepare(lettering.Face, lettering.Size * scale);
@@ -97,6 +96,7 @@ sealed partial class CanvasPainter : IPart
                 case Brindle.Image image: Paint(image, item, box); break;
                 case Text text: Paint(text, item, box); break;
                 case Polyline line: Paint(line, box); break;
+                case Rays rays: Paint(rays, box); break;
                 case Flight flight: Paint(flight); break;
             }
     }
@@ -135,19 +135,19 @@ sealed partial class CanvasPainter : IPart
         var corner = look.Radius * scale;
         if (look.Shadow > 0) brush.Soft(box, corner, look.Shadow * scale, new(0, 0, .02f, .55f * tint.W), lower: look.Shadow * .3f * scale);
         if (look.Glow.W > 0) brush.Soft(box, corner, look.Blur * scale, look.Glow * tint);
-        if (look.Glass) Frost(box, corner);
-        brush.Box(box, corner, look.Top * tint, look.Bottom * tint);
+        if (look.Glass) Frost(box, corner, look.Top * tint, look.Bottom * tint);
+        else brush.Box(box, corner, look.Top * tint, look.Bottom * tint);
         var (edge, beyond) = (look.EdgeWidth == 0 ? MathF.Max(1, MathF.Round(scale)) : MathF.Abs(look.EdgeWidth) * scale, MathF.Max(-look.EdgeWidth, 0) * scale);
         brush.Ring(box.Grow(beyond), corner + beyond, edge, look.Edge * tint, look.EdgeEnd * tint);
     }
 
     /// <summary>What covers most of the window blurs all that was painted before; the rest shares what was taken last.</summary>
-    void Frost(Rect box, float corner)
+    void Frost(Rect box, float corner, Vector4 top, Vector4 bottom)
     {
         if (!frosted || box.W * box.H > size.X * size.Y / 2) Freeze();
         var (low, high) = (Vector2.Transform(new(box.X, box.Y), brush.Pose), Vector2.Transform(new(box.X + box.W, box.Y + box.H), brush.Pose));
         var (w, h) = (glass.Picture.Width / size.X, glass.Picture.Height / size.Y);
-        brush.Picture(glass.Picture, new(low.X * w, (size.Y - low.Y) * h, (high.X - low.X) * w, (low.Y - high.Y) * h), box, MathF.Max(corner, .01f), Vector4.One);
+        brush.Pane(glass.Picture, new(low.X * w, (size.Y - low.Y) * h, (high.X - low.X) * w, (low.Y - high.Y) * h), box, corner, top, bottom);
     }
 
     void Freeze()
@@ -165,8 +165,8 @@ sealed partial class CanvasPainter : IPart
         {
             if (Pictures.Of(sprite, (int)room.W, (int)room.H) is { } model) brush.Picture(model, new(0, 0, model.Width, model.Height), room, 0, Vector(image.Color));
         }
-        else if (sprite.Layers.Count > 0 && icons.Find(sprite, MathF.Max(room.W, room.H)) is { } source)
-            brush.Picture(source, room.Snap(), sprite.IsInk ? Ink(image, item.Ink) : Vector(image.Color));
+        else if (sprite.Layers.Count > 0 && image.Color.A > 0 && icons.Find(sprite, MathF.Max(room.W, room.H)) is { } icon)
+            brush.Picture(icon.Sheet, icon.Place, room.Snap(), 0, sprite.IsInk ? Ink(image, item.Ink) : Vector(image.Color));
     }
 
     /// <summary>The largest place in a box that keeps the proportions.</summary>
@@ -195,6 +195,16 @@ sealed partial class CanvasPainter : IPart
         brush.Pose = pose;
     }
 
+    void Paint(Rays rays, Rect box)
+    {
+        var (reach, color) = (MathF.Min(box.W, box.H) / 2, Vector(rays.Color));
+        for (var i = 0; i < rays.Count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / rays.Count);
+            brush.Beam(box.Center, new Vector2(sin, cos) * reach, MathF.Tau * reach / rays.Count * .45f, color);
+        }
+    }
+
     void Paint(Flight flight)
     {
         if (flight.Icon == null) return;
@@ -202,10 +212,10 @@ sealed partial class CanvasPainter : IPart
         brush.Pose = Matrix3x2.Identity;
         foreach (var flock in flight.Flocks)
             foreach (var bird in flock)
-                if (!bird.Arrived && bird.Size > 0 && icons.Find(flight.Icon, flight.Size * scale) is { } source)
+                if (!bird.Arrived && bird.Size > 0 && icons.Find(flight.Icon, flight.Size * scale) is { } icon)
                 {
                     var (at, side) = (Vector2.Transform(bird.At, toPixels), bird.Size * scale);
-                    brush.Picture(source, new(at.X - side / 2, at.Y - side / 2, side, side), Vector(flight.Color));
+                    brush.Picture(icon.Sheet, icon.Place, new(at.X - side / 2, at.Y - side / 2, side, side), 0, Vector(flight.Color));
                 }
         brush.Pose = pose;
     }
@@ -215,6 +225,7 @@ sealed partial class CanvasPainter : IPart
         if (group.Id != 0) Raylib.UnloadRenderTexture(group);
         glass.Close();
         brush.Close();
+        icons.Clear();
         sheet.Close();
     }
 }

@@ -2,15 +2,15 @@ using Raylib_cs;
 namespace Brindle.Desktop;
 
 /// <summary>
-/// The letters, each drawn for exactly the height it is shown at, but twice as fine as the pixels: so they may stand on half pixels and
-/// still come out sharp.
+/// The letters, each drawn for exactly the height it is shown at. Small ones are twice as fine as the pixels: so they may stand on half
+/// pixels and still come out sharp.
 /// </summary>
 sealed unsafe class Glyphs(Sheet sheet)
 {
     /// <summary>Where it is on the sheet, and how far from its place on the baseline, in pixels of the screen.</summary>
     public readonly record struct Glyph(Rect Source, Vector2 Offset);
 
-    public const int Fine = 2;
+    const float Small = 32;
     const int Margin = 2;                               // some clear pixels go along, or the soft outermost ones would be cut
 
     static readonly char[] usual = [.. Enumerable.Range(33, 91).Select(code => (char)code)];
@@ -23,7 +23,7 @@ sealed unsafe class Glyphs(Sheet sheet)
         var height = Height(size);
         if (!known.TryGetValue((face, height, sign), out var glyph))
         {
-            Draw(face, height, [sign]);
+            Draw(face, size, [sign]);
             glyph = known[(face, height, sign)];
         }
         return glyph;
@@ -32,16 +32,19 @@ sealed unsafe class Glyphs(Sheet sheet)
     /// <summary>Draws all usual letters at once, before they are needed.</summary>
     public void Prepare(string face, float size)
     {
-        if (!known.ContainsKey((face, Height(size), usual[0]))) Draw(face, Height(size), usual);
+        if (!known.ContainsKey((face, Height(size), usual[0]))) Draw(face, size, usual);
     }
 
     public void Clear() => known.Clear();
 
-    /// <summary>What Raylib calls the size: from the highest to the lowest point of all letters.</summary>
-    static int Height(float size) => (int)MathF.Round(size * Typeface.Full * Fine);
+    public static int Fine(float size) => size <= Small ? 2 : 1;
 
-    void Draw(string face, int height, char[] signs)
+    /// <summary>What Raylib calls the size: from the highest to the lowest point of all letters.</summary>
+    static int Height(float size) => (int)MathF.Round(size * Typeface.Full * Fine(size));
+
+    void Draw(string face, float size, char[] signs)
     {
+        var (height, fine) = (Height(size), Fine(size));
         var file = Typeface.Of(face).File;
         int[] codes = [.. signs];
         GlyphInfo* glyphs;
@@ -53,7 +56,7 @@ sealed unsafe class Glyphs(Sheet sheet)
             var (image, offset) = (glyphs[i].Image, new Vector2(glyphs[i].OffsetX, glyphs[i].OffsetY));
             var empty = image.Data == null || image.Width <= 1 || signs[i] is ' ' or '\u00a0';
             var source = empty ? default : sheet.Add(image.Width + 2 * Margin, image.Height + 2 * Margin, Pixels(image)) ?? default;
-            known[(face, height, signs[i])] = new(source, new Vector2(offset.X - Margin, offset.Y - Margin - above) / Fine);
+            known[(face, height, signs[i])] = new(source, new Vector2(offset.X - Margin, offset.Y - Margin - above) / fine);
         }
         Raylib.UnloadFontData(glyphs, codes.Length);
     }

@@ -4,32 +4,31 @@ namespace Brindle.Desktop;
 /// <summary>One large picture for all letters and icons, so that a screen needs few draw calls. It is filled row by row.</summary>
 sealed unsafe class Sheet
 {
-    public const int Side = 2048;
     const int Margin = 1;                               // keeps neighbours from shining through
 
     record struct Row(int Y, int Height, int End);
 
     readonly List<Row> rows = [];
-    int below;
+    int side, below;
 
     public Texture2D Picture { get; private set; }
 
     /// <summary>Something found no room. It is time to clear it and begin again.</summary>
     public bool Full { get; private set; }
 
-    public void Load()
-    {
-        var image = Raylib.GenImageColor(Side, Side, Raylib_cs.Color.Blank);
-        Picture = Raylib.LoadTextureFromImage(image);
-        Raylib.UnloadImage(image);
-        Raylib.SetTextureFilter(Picture, TextureFilter.Bilinear);
-    }
-
-    public void Clear()
+    /// <summary>Empty, and so large.</summary>
+    public void Begin(int size)
     {
         rows.Clear();
         below = 0;
         Full = false;
+        if (size == side) return;
+        Close();
+        side = size;
+        var image = Raylib.GenImageColor(side, side, Raylib_cs.Color.Blank);
+        Picture = Raylib.LoadTextureFromImage(image);
+        Raylib.UnloadImage(image);
+        Raylib.SetTextureFilter(Picture, TextureFilter.Bilinear);
     }
 
     /// <summary>Null when it is full.</summary>
@@ -38,10 +37,10 @@ sealed unsafe class Sheet
         var (w, h) = (width + Margin, height + Margin);
         var best = -1;
         for (var i = 0; i < rows.Count; i++)
-            if (rows[i].Height >= h && rows[i].Height <= h * 1.3f + 4 && rows[i].End + w <= Side && (best < 0 || rows[i].Height < rows[best].Height)) best = i;
+            if (rows[i].Height >= h && rows[i].Height <= h * 1.3f + 4 && rows[i].End + w <= side && (best < 0 || rows[i].Height < rows[best].Height)) best = i;
         if (best < 0)
         {
-            if (below + h > Side)
+            if (below + h > side)
             {
                 Full = true;
                 return null;
@@ -64,5 +63,8 @@ sealed unsafe class Sheet
         return place;
     }
 
-    public void Close() => Raylib.UnloadTexture(Picture);
+    public void Close()
+    {
+        if (side != 0) Raylib.UnloadTexture(Picture);
+    }
 }
