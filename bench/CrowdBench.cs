@@ -1,7 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using BenchmarkDotNet.Toolchains.InProcess.Emit;
-using BenchmarkDotNet.Configs;
-using BenchmarkDotNet.Jobs;
 namespace Brindle.Bench;
 
 /// <summary>A frame with sixty enemies in all their states, who look and aim at somebody, with their hit zones and weapons.</summary>
@@ -10,12 +7,6 @@ public class CrowdBench
 {
     const int Enemies = 60;
     static readonly string[] states = ["", "Target", "StandShot", "DangerMove", "CoverHLeft", "Sitting", "PhoneCall", "NoGunWalk"];
-
-    /// <summary>In this process, since content finds the game's types beside the program.</summary>
-    sealed class Here : ManualConfig
-    {
-        public Here() => AddJob(BenchmarkDotNet.Jobs.Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance));
-    }
 
     [GlobalSetup]
     public void Start()

@@ -5,6 +5,7 @@ sealed partial class CanvasPainter
     void Paint(Text text, in Display.Item item, Rect box)
     {
         var (writing, ink) = (text.Writing, Ink(text, item.Ink));
+        if (item.Place.Control is TextInput { Typing: true } && Time.Real % 1 < .6) PaintCaret(text, item, box, ink);
         if (writing.Letters.Count == 0 || ink.W <= 0) return;
         var pose = brush.Pose;
         // Letters are drawn for the size they are seen at; while that changes, only in steps.
@@ -42,5 +43,13 @@ sealed partial class CanvasPainter
             var place = new Rect(left + glyph.Offset.X, MathF.Round(start.Y) + lower + glyph.Offset.Y, glyph.Source.W / pixel, glyph.Source.H / pixel);
             brush.Picture(glyph.Source, place, colored && letter.Style.Color is { } own ? Vector(own) with { W = own.A * ink.W } : ink);
         }
+    }
+
+    void PaintCaret(Text text, in Display.Item item, Rect box, Vector4 ink)
+    {
+        var last = text.Writing.Lines.Count - 1;
+        var start = (text.Start(last) - item.Place.Low - new Vector2(0, item.Place.Room.Y)) * new Vector2(scale, -scale);
+        var (x, height) = (start.X + (text.Writing.Lines[last].Width * text.Shrink + 2) * scale, text.Writing.Lettering.Size * Lettering.LineHeight * scale);
+        brush.Box(new(box.X + x, box.Y + start.Y, MathF.Max(1, scale * 2), height), 0, ink, ink);
     }
 }

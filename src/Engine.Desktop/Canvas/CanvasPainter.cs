@@ -43,12 +43,13 @@ sealed partial class CanvasPainter : IPart
     void Fit(Vector2 window)
     {
         if (window == size) return;
+        var taller = window.Y != size.Y;
         size = window;
         scale = size.Y / Canvas.Height;
         toPixels = Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(size / 2);
         if (group.Id != 0) Raylib.UnloadRenderTexture(group);
         group = Raylib.LoadRenderTexture((int)size.X, (int)size.Y);
-        Renew();
+        if (taller) Renew();
     }
 
     /// <summary>Draws all letters and icons anew, for the window's size. The usual letters are ready before a screen needs them.</summary>
@@ -135,7 +136,7 @@ sealed partial class CanvasPainter : IPart
         var corner = look.Radius * scale;
         if (look.Shadow > 0) brush.Soft(box, corner, look.Shadow * scale, new(0, 0, .02f, .55f * tint.W), lower: look.Shadow * .3f * scale);
         if (look.Glow.W > 0) brush.Soft(box, corner, look.Blur * scale, look.Glow * tint);
-        if (look.Glass) Frost(box, corner, look.Top * tint, look.Bottom * tint);
+        if (look.Glass && (Quality.Level > 0 || Covers(box))) Frost(box, corner, look.Top * tint, look.Bottom * tint);
         else brush.Box(box, corner, look.Top * tint, look.Bottom * tint);
         var (edge, beyond) = (look.EdgeWidth == 0 ? MathF.Max(1, MathF.Round(scale)) : MathF.Abs(look.EdgeWidth) * scale, MathF.Max(-look.EdgeWidth, 0) * scale);
         brush.Ring(box.Grow(beyond), corner + beyond, edge, look.Edge * tint, look.EdgeEnd * tint);
@@ -144,11 +145,13 @@ sealed partial class CanvasPainter : IPart
     /// <summary>What covers most of the window blurs all that was painted before; the rest shares what was taken last.</summary>
     void Frost(Rect box, float corner, Vector4 top, Vector4 bottom)
     {
-        if (!frosted || box.W * box.H > size.X * size.Y / 2) Freeze();
+        if (!frosted || Covers(box)) Freeze();
         var (low, high) = (Vector2.Transform(new(box.X, box.Y), brush.Pose), Vector2.Transform(new(box.X + box.W, box.Y + box.H), brush.Pose));
         var (w, h) = (glass.Picture.Width / size.X, glass.Picture.Height / size.Y);
         brush.Pane(glass.Picture, new(low.X * w, (size.Y - low.Y) * h, (high.X - low.X) * w, (low.Y - high.Y) * h), box, corner, top, bottom);
     }
+
+    bool Covers(Rect box) => box.W * box.H > size.X * size.Y / 2;
 
     void Freeze()
     {
