@@ -19,6 +19,7 @@ sealed partial class Ground
     {
         get
         {
+            now.Value.Begin();
             now.Value.Renew();
             return now.Value;
         }
@@ -30,16 +31,18 @@ sealed partial class Ground
     readonly List<IDynamicTreeProxy> near = [];
     readonly List<Block> blocks = [];
 
-    (long Frame, long Effort) busy;
+    readonly Queue<(int, int)> ahead = new();           // squares that somebody may come to soon
+    long frame, before;                                 // the effort before this frame
 
     /// <summary>Whether enough ways were looked for in this frame.</summary>
-    public bool Busy
+    public bool Busy => Effort - before > Enough;
+
+    /// <summary>Once per frame it looks a little ahead.</summary>
+    void Begin()
     {
-        get
-        {
-            if (busy.Frame != Time.Frame) busy = (Time.Frame, Effort);
-            return Effort - busy.Effort > Enough;
-        }
+        if (frame == Time.Frame) return;
+        (frame, before) = (Time.Frame, Effort);
+        while (Effort == before && ahead.TryDequeue(out var square)) Floors(square.Item1, square.Item2);
     }
 
     /// <summary>Changes whenever a way may have opened or closed.</summary>
@@ -103,11 +106,11 @@ sealed partial class Ground
         foreach (var room in square.Rooms) room.Doorways = null;
     }
 
-    /// <summary>Surveys the surroundings of a place.</summary>
+    /// <summary>Somebody is there and may soon walk about.</summary>
     public void Prepare(Vector3 at)
     {
         for (var x = -2; x <= 2; x++)
-            for (var z = -2; z <= 2; z++) Floors(CellOf(at.X) + x * Square.Size, CellOf(at.Z) + z * Square.Size);
+            for (var z = -2; z <= 2; z++) ahead.Enqueue((CellOf(at.X) + x * Square.Size, CellOf(at.Z) + z * Square.Size));
     }
 
     /// <summary>The floors of a cell, from the lowest up.</summary>

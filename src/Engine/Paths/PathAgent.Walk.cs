@@ -27,7 +27,6 @@ public sealed partial class PathAgent
         Rest();
     }
 
-    /// <summary>While the scene is loading there is time to look around.</summary>
     protected override void OnStarted() => Ground.Now.Prepare(place);
 
     protected override void OnFrame()
@@ -35,7 +34,8 @@ public sealed partial class PathAgent
         if (Time.Delta == 0) return;
         place = Position;
         var held = Stopped || Moves && Object.LocalPosition != left;
-        if (Arrived && !whole && version != Ground.Now.Version) (Arrived, Pending) = (false, true);         // perhaps a door was opened
+        if (Arrived && !whole && version != Ground.Now.Version)                 // perhaps a door was opened
+            (Arrived, Pending, searched) = (false, true, Math.Min(searched, Time.Now + .5));
         if (HasDestination && !Arrived) Go(Ground.Now, held);
         else Rest();
         left = Object.LocalPosition;
