@@ -118,6 +118,17 @@ public class CanvasTests
     }
 
     [Fact]
+    public void What_has_parts_fades_as_a_whole()
+    {
+        Show("""
+            "Group": { "group": { "Alpha": 0.5 }, "image": {}, "children": { "Part": { "image": {}, "group": { "Alpha": 0.5 }, "children": { "Deeper": { "image": {} } } } } },
+            "Alone": { "group": { "Alpha": 0.5 }, "image": {} }
+            """);
+        Assert.Equal(["Screen 1", "Group 0.5 begins", "Group 1", "Part 0.5", "Deeper 0.5", "Group 0.5 ends", "Alone 0.5"], Display.Now.Items.Select(item =>
+            FormattableString.Invariant($"{item.Place.Object.Name} {item.Alpha}") + item.Mark switch { Display.Mark.GroupBegins => " begins", Display.Mark.GroupEnds => " ends", _ => "" }));
+    }
+
+    [Fact]
     public void Looks_take_over_what_their_variants_dont_change()
     {
         Show("\"It\": { \"image\": \"point done\" }", ("assets/styles/game", """

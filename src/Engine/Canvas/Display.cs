@@ -75,15 +75,16 @@ sealed class Display
             way = way with { Reach = Less(way.Reach, !group.Blocks ? Reach.Through : group.Interactable ? Reach.Full : Reach.Stopped) };
         }
         if (alpha <= 0) return;
-        var whole = alpha < 1 && !way.Grouped && place.Object.ChildSpan.Length > 0;         // or its parts would show through each other
-        if (whole)
+        alpha *= way.Alpha;
+        if (alpha == 1 || way.Grouped || place.Object.ChildSpan.Length == 0)
         {
-            Items.Add(new(place, default, way.Alpha * alpha, default, null, way.Clip, way.Reach, Mark.GroupBegins));
-            way = way with { Grouped = true };
+            ShowAll(place, way with { Alpha = alpha });
+            return;
         }
-        else way = way with { Alpha = way.Alpha * alpha };
-        ShowAll(place, way);
-        if (whole) Items.Add(new(place, default, 1, default, null, way.Clip, way.Reach, Mark.GroupEnds));
+        // Its parts would show through each other if each was faded alone.
+        Items.Add(new(place, default, alpha, default, null, way.Clip, way.Reach, Mark.GroupBegins));
+        ShowAll(place, way with { Alpha = 1, Grouped = true });
+        Items.Add(new(place, default, alpha, default, null, way.Clip, way.Reach, Mark.GroupEnds));
     }
 
     void ShowAll(Place place, Inherited way)

@@ -40,8 +40,11 @@ static class Layout
     {
         var size = Vector2.Zero;
         foreach (var element in place.Elements) size = Vector2.Max(size, element.Measure(width));
-        if (place.Scroll != null) Loose(place, place.Scroll.Sideways ? float.PositiveInfinity : width);         // it may be larger
-        if (place.Scroll != null) return size;
+        if (place.Scroll is { } scroll)                 // what it shows may be larger
+        {
+            Loose(place, scroll.Sideways ? float.PositiveInfinity : width);
+            return size;
+        }
         return Vector2.Max(size, place.Lineup switch
         {
             null => Loose(place, width),
