@@ -69,6 +69,7 @@ sealed partial class Landscape
     public void Finish()
     {
         foreach (var bed in full) blocks.Add(bed.Finish());
+        (seen, distances) = (new Block[blocks.Count], new float[blocks.Count]);
         foreach (var piece in pieces) piece.Model.Drawn = piece;
         beds.Clear();
         full.Clear();

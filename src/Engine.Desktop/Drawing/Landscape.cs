@@ -98,6 +98,8 @@ sealed partial class Landscape : IDisposable
 
     readonly List<Piece> pieces = [];
     readonly List<Block> blocks = [];
+    Block[] seen = [];
+    float[] distances = [];
 
     public enum Part { World, Shadows, Mirrored }
 
@@ -107,14 +109,19 @@ sealed partial class Landscape : IDisposable
         foreach (var piece in pieces) piece.Look();
     }
 
+    /// <summary>Near ones first: what they hide is never shaded. Clear ones come the other way round.</summary>
     public void Draw(in View view, Part part, bool clear = false)
     {
+        var count = 0;
         foreach (var block in blocks)
         {
             if (part == Part.Shadows ? !block.Shadow : part == Part.Mirrored && !block.Mirrored) continue;
             if (!view.Layers.Has(block.Layer) || !view.Sees(block.Middle, block.Reach)) continue;
-            block.Draw(Vector3.Distance(view.Eye, block.Middle) - block.Reach > view.Detailed, clear);
+            (seen[count], distances[count]) = (block, (Vector3.Distance(view.Eye, block.Middle) - block.Reach) * (clear ? -1 : 1));
+            count++;
         }
+        if (part != Part.Shadows) Array.Sort(distances, seen, 0, count);
+        for (var i = 0; i < count; i++) seen[i].Draw((clear ? -distances[i] : distances[i]) > view.Detailed, clear);
     }
 
     public void Dispose()

@@ -150,15 +150,21 @@ sealed unsafe class Movers
 
     public enum Part { World, Hands, Shadows }
 
+    /// <summary>Whether any of them casts a shadow that a view of the sun sees.</summary>
+    public bool Cast(in View view, int hands)
+    {
+        for (var i = 0; i < count; i++)
+            if (IsSeen(things[i], view, Part.Shadows, hands, null)) return true;
+        return false;
+    }
+
     /// <summary>Draws those that a view sees; with an outline, those that it surrounds.</summary>
     public void Draw(Shading shading, in View view, Part part, int hands, bool clear = false, Outline? outline = null)
     {
         for (var i = 0; i < count; i++)
         {
             ref var thing = ref things[i];
-            if (!ReferenceEquals(thing.Outline, outline)) continue;
-            if (!view.Layers.Has(thing.Layer) || part switch { Part.Shadows => !thing.Shadow, Part.Hands => thing.Layer != hands, _ => thing.Layer == hands }) continue;
-            if (part != Part.Hands && !view.Sees(thing.Middle, thing.Reach)) continue;
+            if (!IsSeen(thing, view, part, hands, outline)) continue;
             var far = part == Part.Shadows || Vector3.Distance(view.Eye, thing.Middle) - thing.Reach > view.Detailed;
             if (thing.Single is { } single) Want(single, thing.First, far);
             else
@@ -172,6 +178,17 @@ sealed unsafe class Movers
             Draw(shading, body.Coarse, body.Far, clear);
         }
         wanted.Clear();
+    }
+
+    static bool IsSeen(in Thing thing, in View view, Part part, int hands, Outline? outline)
+    {
+        if (!ReferenceEquals(thing.Outline, outline) || !view.Layers.Has(thing.Layer)) return false;
+        return part switch
+        {
+            Part.Hands => thing.Layer == hands,
+            Part.Shadows => thing.Shadow && view.Sees(thing.Middle, thing.Reach),
+            _ => thing.Layer != hands && view.Sees(thing.Middle, thing.Reach),
+        };
     }
 
     void Want(Mesh mesh, int first, bool far)

@@ -129,7 +129,7 @@ sealed partial class Renderer : IPart
         land.Draw(view, Landscape.Part.World);
         if (!level.Fast) DrawMirrored(view);
         DrawOutlines(view, target);
-        level.Sky.Draw(view.Matrix, air, cover);
+        level.Sky.Draw(view.Matrix);
 
         Blend(true);
         DrawWater(view);

@@ -13,6 +13,7 @@ sealed class Shadows(int size) : IDisposable
     float reach;
     Vector3 sun;
     View view;
+    bool alone;                                                 // nothing that moves casts a shadow
 
     /// <summary>From the world into the map, a little towards the sun so that nothing shades itself.</summary>
     public Matrix4x4 Map { get; private set; }
@@ -44,6 +45,8 @@ sealed class Shadows(int size) : IDisposable
 
     public void DrawMoving(Shading depth, Movers movers, int hands)
     {
+        alone = !movers.Cast(view, hands);
+        if (alone) return;
         still.CopyDepthTo(moving);
         moving.Begin();
         depth.Set("view", view.Matrix);
@@ -56,7 +59,7 @@ sealed class Shadows(int size) : IDisposable
         shading.Set("shadowView", Map);
         shading.Set("texel", 1f / size);
         shading.Set("lift", Texel * (softness + .5f));
-        shading.Texture("shadows", moving.Texture, 3);
+        shading.Texture("shadows", (alone ? still : moving).Texture, 3);
     }
 
     public void Dispose()

@@ -20,7 +20,7 @@ void main() {
     vec3 c = mix(paint, haze(r), 0.12 + 0.6 * edge * edge * edge * edge) + sunLight * spark * 3.0;
     c = mix(haze(d), c, clear);
 #if FAST
-    color = vec4(develop(c), 1.0);
+    color = vec4(shown(c), 1.0);
 #else   // half clear where one looks into it rather than along it: the upside-down things below show
     float a = mix(1.0, 0.62 + (slope.x + slope.y) * 2.0, clear);
     color = vec4(pack(c) * a, a);

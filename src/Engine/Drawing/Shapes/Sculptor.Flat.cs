@@ -92,16 +92,19 @@ sealed partial class Sculptor
     /// <summary>A corrugated sheet that stands on its place: its back at z 0, its waves ahead.</summary>
     public void Waves(float width, float height, float depth, float step, bool round)
     {
+        if (coarse) (step, depth) = round ? (step * 1.5f, depth * 1.8f) : (width, depth * .55f);      // from afar only tiles are still seen
         var count = Math.Max(1, (int)MathF.Round(width / step));
         step = width / count;
+        ReadOnlySpan<(float, float)> wave = (round, coarse) switch
+        {
+            (true, true) => [(0, 0), (.5f, 1)],
+            (true, false) => [(0, .15f), (.17f, .75f), (.5f, 1), (.83f, .75f)],
+            (false, true) => [(0, 1), (1, 1)],
+            (false, false) => [(0, 0), (.15f, 1), (.5f, 1), (.65f, 0)],
+        };
         var outline = new List<Vector2>();
-        if (coarse) outline.AddRange([new(-width / 2, -depth * .55f), new(width / 2, -depth * .55f)]);
-        else
-            for (var i = 0; i < count; i++)
-            {
-                ReadOnlySpan<(float, float)> wave = round ? [(0, .15f), (.17f, .75f), (.5f, 1), (.83f, .75f)] : [(0, 0), (.15f, 1), (.5f, 1), (.65f, 0)];
-                foreach (var (x, z) in wave) outline.Add(new((i + x) * step - width / 2, -(.01f + z * (depth - .01f))));
-            }
+        for (var i = 0; i < count; i++)
+            foreach (var (x, z) in wave) outline.Add(new((i + x) * step - width / 2, -(.01f + z * (depth - .01f))));
         Ring At(float y) => new([.. outline.Append(new(width / 2, 0)).Append(new(-width / 2, 0)).Select(p => new Vector3(p.X, y, p.Y))], Bone);
         Skin([At(0), At(height)]);
     }
