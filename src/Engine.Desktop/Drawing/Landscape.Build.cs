@@ -138,7 +138,7 @@ sealed partial class Landscape
 
     Bed Find(Vector3 at, in Plan plan, int corners)
     {
-        var square = plan.Backdrop ? Square * 5 : Square;
+        var square = plan.Backdrop ? Square * 3 : Square;
         var key = ((int)MathF.Floor(at.X / square), (int)MathF.Floor(at.Z / square), plan.Layer, plan.Shadow, plan.Mirrored, plan.Backdrop);
         if (beds.TryGetValue(key, out var bed) && bed.Corners.Count + corners < Fullest) return bed;
         if (bed != null) full.Add(bed);

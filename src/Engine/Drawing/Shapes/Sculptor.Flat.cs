@@ -2,13 +2,16 @@ namespace Brindle;
 
 sealed partial class Sculptor
 {
+    const float Sheet = .1f;                                    // thinner boxes are sheets
+
     static readonly float[] both = [-1, 1];
 
     /// <summary>Stands on its place. Faces, edges and corners share points whose normals belong to the faces, so edges look round.</summary>
     public void Box(Vector3 size, float bevel, float top)
     {
         var half = size / 2;
-        bevel = coarse ? 0 : MathF.Min(bevel, MathF.Min(half.X, MathF.Min(half.Y, half.Z)) * .9f);
+        var thin = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
+        bevel = coarse ? 0 : MathF.Min(bevel, thin * .45f);
         var edge = Paint with { Color = Lighter(Paint.Color, Paint.Worn) };
 
         Vertex On(int face, Vector3 side)
@@ -28,6 +31,7 @@ sealed partial class Sculptor
                 (side[a], side[b], side[c]) = (x, y, z);
                 return side;
             }
+            if (coarse && thin < Sheet && size[a] > thin) continue;                          // from afar, windows and boards are their two large sides
             foreach (var s in both)
             {
                 Quad(On(a, Side(s, -1, -1)), On(a, Side(s, 1, -1)), On(a, Side(s, 1, 1)), On(a, Side(s, -1, 1)), Paint);
@@ -106,7 +110,7 @@ sealed partial class Sculptor
         for (var i = 0; i < count; i++)
             foreach (var (x, z) in wave) outline.Add(new((i + x) * step - width / 2, -(.01f + z * (depth - .01f))));
         Ring At(float y) => new([.. outline.Append(new(width / 2, 0)).Append(new(-width / 2, 0)).Select(p => new Vector3(p.X, y, p.Y))], Bone);
-        Skin([At(0), At(height)]);
+        Skin([At(0), At(height)], ends: !coarse);
     }
 
     /// <summary>The outline moved inwards on all sides.</summary>
