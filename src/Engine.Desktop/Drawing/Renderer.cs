@@ -48,8 +48,6 @@ sealed partial class Renderer : IPart
             level.Dispose();
             level = new(Quality.Level);
         }
-        var camera = Main();
-        if (camera == null) return;
         around = Shown<SceneLook>.All.LastOrDefault()?.Surroundings ?? plain;
 
         Rlgl.DrawRenderBatchActive();
@@ -58,15 +56,20 @@ sealed partial class Renderer : IPart
         Settle();
         land.Look();
         movers.Gather(hands);
+        DrawPictures();
+        if (Main() is { } camera) Draw(camera);
+        Restore();
+    }
+
+    void Draw(Camera camera)
+    {
         lamps.Choose(camera.Position);
         GatherSprites(camera.Position);
         level.Sky.Paint(around, air, cover);
         var target = level.Picture(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        DrawPictures();
         DrawShadows(camera);
         DrawWorld(camera, target);
         Develop(target);
-        Restore();
     }
 
     public void Close()
