@@ -74,6 +74,19 @@ public class PathTests
     }
 
     [Fact]
+    public void Walks_around_what_has_come_to_rest()
+    {
+        var agent = Start(""" "Walker": { "PathAgent": {} }, "Crate": { "at": [0, 0.1, -5], "collider": "box .9 1 1", "Body": { "Mass": 50 } } """);
+        Play.Frame(120);
+        agent.Destination = new(0, 0, -10);
+        Play.Frame(180);
+        Assert.InRange(agent.Position.Z, -4.5f, -3.5f);
+        Scenes.Named("Crate")!.Get<Body>()!.Velocity = new(0, 5, -12);      // kicked through the gap and beyond
+        Play.Frame(420);
+        Assert.True(agent is { Arrived: true, Position.Z: < -9.8f }, $"{agent.Position}, the crate at {Scenes.Named("Crate")!.Position}");
+    }
+
+    [Fact]
     public void Holds_still_while_others_move_its_object()
     {
         var agent = Start(""" "Walker": { "PathAgent": {} } """);

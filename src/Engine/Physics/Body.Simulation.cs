@@ -14,6 +14,7 @@ public sealed partial class Body
     internal Vector3 Pivot;                                      // its object's place, seen from its middle
     float size;
     bool stale;                                         // its parts have changed
+    bool still;
 
     internal readonly List<Collider> Parts = [];
 
@@ -63,7 +64,9 @@ public sealed partial class Body
     RigidBody? Ready()
     {
         Adjust();
-        if (Free) Simulation.Now.Settle();
+        if (!Free) return null;
+        Simulation.Now.Settle();
+        Simulation.Now.Stirred = true;
         return rigid;
     }
 
@@ -86,6 +89,8 @@ public sealed partial class Body
         rigid.AffectedByGravity = Gravity;
         rigid.Damping = (PerStep(Drag), PerStep(AngularDrag));
         rigid.AllowedMotion = MotionAxes.All & ~(MotionAxes)Fixed;
+        rigid.SetActivationState(true);
+        Simulation.Now.Stirred = true;
 
         static float PerStep(float drag) => Math.Clamp(drag * (float)Time.Step, 0, 1);
     }
@@ -127,9 +132,17 @@ public sealed partial class Body
     static RigidBodyShape Place(RigidBodyShape form, Vector3 offset, Quaternion turn) =>
         offset.LengthSquared() < 1e-8f && MathF.Abs(turn.W) > .99999f ? form : new TransformedShape(form, offset, JMatrix.CreateFromQuaternion(turn));
 
+    /// <summary>People walk around what lies still, unless it is one of them.</summary>
+    internal bool LiesStill => rigid is { IsActive: false } && Family == 0;
+
     /// <summary>Takes its object along if forces moved it, or back if something above it has moved.</summary>
     internal bool Follow(bool moved)
     {
+        if (LiesStill != still)
+        {
+            still = !still;
+            foreach (var part in Parts) Ground.Change(part.Solid!.WorldBoundingBox);
+        }
         if (rigid == null || !(moved && rigid.IsActive) && Object.Placed) return false;
         Quaternion turn = rigid.Orientation;
         Object.Position = rigid.Position + Vector3.Transform(Pivot, turn);

@@ -24,7 +24,7 @@ public sealed partial class Collider
 
     /// <summary>Whether people walk around it, or on it.</summary>
     internal bool StandsStill => Object.Layer != Physics.Ignored
-        && (Station.Role == Role.Thing || Station is { Role: Role.Part, Body: { Family: 0, Rigid.IsActive: false } });
+        && (Station.Role == Role.Thing || Station is { Role: Role.Part, Body.LiesStill: true });
 
     /// <summary>Its middle, and the radius of a ball around it.</summary>
     internal Vector3 Middle { get; private set; }

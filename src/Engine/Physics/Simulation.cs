@@ -22,7 +22,6 @@ sealed partial class Simulation : IBroadPhaseFilter
     readonly HashSet<(int, int)> ignored = [];
     readonly Touches touches = new();
     int families;
-    bool stirred;                                       // something may have to wake up
     bool loose;                                         // joints may have to take hold
 
     Simulation()
@@ -30,6 +29,9 @@ sealed partial class Simulation : IBroadPhaseFilter
         World.BroadPhaseFilter = this;
         wanted = proxy => asked.Has(((Solid)proxy).Owner.Object.Layer);
     }
+
+    /// <summary>Whether something may have to wake up.</summary>
+    public bool Stirred { private get; set; }
 
     /// <summary>While bodies take their objects along.</summary>
     public bool Following { get; private set; }
@@ -39,9 +41,9 @@ sealed partial class Simulation : IBroadPhaseFilter
         foreach (var body in Bodies) body.Adjust();
         Settle();
         if (loose) Hold();
-        if (stirred || Bodies.Exists(body => body.Rigid is { IsActive: true }))
+        if (Stirred || Bodies.Exists(body => body.Rigid is { IsActive: true }))
         {
-            stirred = false;
+            Stirred = false;
             World.Step((float)Time.Step, multiThread: false);
             Follow();
         }
@@ -117,7 +119,7 @@ sealed partial class Simulation : IBroadPhaseFilter
     /// <summary>What lies there may have to wake up, and people to find other ways.</summary>
     void Stir(RigidBody stand)
     {
-        stirred = true;
+        Stirred = true;
         Ground.Change(stand.Shapes[0].WorldBoundingBox);
     }
 
