@@ -46,6 +46,7 @@ public static class Loop
             Routines.Resume(Moment.Step);
             Life.Now.Start();
         }
+        Simulation.Now.Show(Time.Owed);
         Tweens.Run();
         Life.Now.Start();
         Life.Now.Frames.Run();                  // OnFrame

@@ -92,6 +92,22 @@ public class PhysicsTests
     }
 
     [Fact]
+    public void Falls_evenly_at_any_frame_rate()
+    {
+        Play.Start("""{ "Ball": { "collider": "sphere .5", "Body": { "Gravity": false, "AngularDrag": 0 } } }""");
+        Play.Frame(2);
+        var ball = Scenes.Named("Ball")!;
+        ball.Get<Body>()!.Velocity = Vector3.UnitX;
+        Play.Frame();
+        for (var (frame, before) = (0, ball.Position.X); frame < 100; frame++, before = ball.Position.X)
+        {
+            ((DrivenClock)Time.Clock).Advance(1 / 144.0);
+            Loop.Frame();
+            Assert.Equal(1 / 144f, ball.Position.X - before, 1e-4f);
+        }
+    }
+
+    [Fact]
     public void Touches_and_zones_are_told_to_both_sides()
     {
         Play.Start($$"""

@@ -136,7 +136,7 @@ public sealed partial class Body
     internal bool LiesStill => rigid is { IsActive: false } && Family == 0;
 
     /// <summary>Takes its object along if forces moved it, or back if something above it has moved.</summary>
-    internal bool Follow(bool moved)
+    internal bool Follow(bool moved, float later)
     {
         if (LiesStill != still)
         {
@@ -144,8 +144,8 @@ public sealed partial class Body
             foreach (var part in Parts) Ground.Change(part.Solid!.WorldBoundingBox);
         }
         if (rigid == null || !(moved && rigid.IsActive) && Object.Placed) return false;
-        Quaternion turn = rigid.Orientation;
-        Object.Position = rigid.Position + Vector3.Transform(Pivot, turn);
+        rigid.PredictPose(later, out var middle, out var turn);
+        Object.Position = middle + JVector.Transform(Pivot, turn);
         Object.Rotation = turn;
         _ = Object.World;                               // asked for, so that the next move is noticed
         foreach (var part in Parts) part.Measure();

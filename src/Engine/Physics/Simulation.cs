@@ -45,19 +45,25 @@ sealed partial class Simulation : IBroadPhaseFilter
         {
             Stirred = false;
             World.Step((float)Time.Step, multiThread: false);
-            Follow();
+            Follow(0);
         }
         touches.Run(this);
     }
 
+    /// <summary>Shows what forces move where it is so many seconds after the last step: frames and steps come at different times.</summary>
+    public void Show(double later)
+    {
+        if (later > Time.Slack && Bodies.Exists(body => body.Rigid is { IsActive: true })) Follow((float)later);
+    }
+
     /// <summary>Objects that stand below others are put right after those.</summary>
-    void Follow()
+    void Follow(float later)
     {
         Following = true;
         for (var (first, more) = (true, true); more; first = false)
         {
             more = false;
-            foreach (var body in Bodies) more |= body.Follow(first);
+            foreach (var body in Bodies) more |= body.Follow(first, later);
         }
         Following = false;
     }
