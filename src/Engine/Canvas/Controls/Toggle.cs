@@ -13,6 +13,7 @@ public sealed class Toggle : Control
     /// <summary>Slides from one end to the other.</summary>
     public SceneObject? Knob;
     public EventList<bool> OnChanged;
+    public EventList OnPress;
 
     const float Speed = 18;
 
@@ -49,6 +50,8 @@ public sealed class Toggle : Control
         Way = Near(Way, On, Speed);
         if (Knob?.Place is { } knob) knob.Along = Way;
     }
+
+    internal override void Press(Vector2 point) => OnPress.Raise();
 
     internal override void Release(bool over)
     {
