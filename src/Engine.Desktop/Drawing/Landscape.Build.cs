@@ -25,7 +25,7 @@ sealed partial class Landscape
             (int, int) After(int start, (int Start, int Count) part) => (start + part.Start, part.Count);
             var shares = Shares.Select(share => share with { Coarse = After(Fine.Count, share.Coarse), Clear = After(Fine.Count + Coarse.Count, share.Clear) }).ToList();
             var triangles = new Triangles(Vertices, [.. Fine, .. Coarse, .. Clear], Fine.Count + Coarse.Count);
-            var block = new Block(triangles, shares, (low + high) / 2, Vector3.Distance(low, high) / 2, layer, shadow, mirrored, backdrop);
+            var block = new Block(triangles, shares, (low + high) / 2, Vector3.Distance(low, high) / 2, layer, shadow, mirrored);
             foreach (var piece in shares.Select(share => share.Piece).Distinct()) piece.Blocks.Add(block);
             return block;
         }
@@ -78,13 +78,12 @@ sealed partial class Landscape
 
     void Add(Plan plan)
     {
-        var coarse = plan.Mesh.Coarse ?? plan.Mesh;
-        var mesh = plan.Backdrop ? coarse : plan.Mesh;
+        var (mesh, coarse) = (plan.Mesh, plan.Mesh.Coarse ?? plan.Mesh);
         var (low, high) = mesh.Bounds;
         var large = Vector3.Distance(low, high) > Square;
         var middle = Vector3.Transform((low + high) / 2, plan.Place);
         foreach (var (from, triangles, order) in (ReadOnlySpan<(Mesh, ushort[], Func<Bed, List<ushort>>)>)
-            [(mesh, mesh.SolidTriangles, bed => bed.Fine), (coarse, plan.Backdrop ? [] : coarse.SolidTriangles, bed => bed.Coarse), (mesh, mesh.ClearTriangles, bed => bed.Clear)])
+            [(mesh, mesh.SolidTriangles, bed => bed.Fine), (coarse, coarse.SolidTriangles, bed => bed.Coarse), (mesh, mesh.ClearTriangles, bed => bed.Clear)])
             if (triangles.Length == 0) continue;
             else if (large) Spread(plan, from, triangles, order);
             else Put(plan, from, triangles, Find(middle, plan, from.Corners.Length), order);
@@ -138,7 +137,7 @@ sealed partial class Landscape
 
     Bed Find(Vector3 at, in Plan plan, int corners)
     {
-        var square = plan.Backdrop ? Square * 3 : Square;
+        var square = plan.Backdrop ? Square * 2 : Square;
         var key = ((int)MathF.Floor(at.X / square), (int)MathF.Floor(at.Z / square), plan.Layer, plan.Shadow, plan.Mirrored, plan.Backdrop);
         if (beds.TryGetValue(key, out var bed) && bed.Corners.Count + corners < Fullest) return bed;
         if (bed != null) full.Add(bed);

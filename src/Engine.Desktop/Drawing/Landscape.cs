@@ -30,7 +30,7 @@ sealed partial class Landscape : IDisposable
     }
 
     /// <summary>Models near each other, on one layer.</summary>
-    public sealed class Block(Triangles triangles, List<Block.Share> shares, Vector3 middle, float reach, int layer, bool shadow, bool mirrored, bool backdrop) : IDisposable
+    public sealed class Block(Triangles triangles, List<Block.Share> shares, Vector3 middle, float reach, int layer, bool shadow, bool mirrored) : IDisposable
     {
         /// <summary>Where a piece's corners lie: solid near, solid far, clear.</summary>
         public readonly record struct Share(Piece Piece, (int Start, int Count) Fine, (int Start, int Count) Coarse, (int Start, int Count) Clear);
@@ -49,7 +49,7 @@ sealed partial class Landscape : IDisposable
         public void Draw(bool far, bool clearly)
         {
             if (!fresh) Refresh();
-            foreach (var (start, count) in clearly ? clear : far && !backdrop ? coarse : fine) triangles.Draw(start, count);
+            foreach (var (start, count) in clearly ? clear : far ? coarse : fine) triangles.Draw(start, count);
         }
 
         /// <summary>Neighbouring pieces go in one call.</summary>

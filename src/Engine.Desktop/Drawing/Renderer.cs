@@ -6,6 +6,9 @@ sealed partial class Renderer : IPart
 {
     const int Front = 0, Back = 1;                              // faces that are left out
 
+    const float Narrowest = 48;                                 // for hands: zooming in doesn't make them larger
+    const float Scope = 25;                                     // narrower views look at something far off
+
     static readonly Surroundings plain = new();
 
     readonly Lamps lamps = new();
@@ -91,33 +94,45 @@ sealed partial class Renderer : IPart
         (settling, settled) = (null, null);
     }
 
+    /// <summary>The last of those that see the world as a whole: it hides what lower ones see.</summary>
     static Camera? Main()
     {
-        Camera? first = null;
+        Camera? main = null;
         foreach (var camera in Shown<Camera>.All)
-            if (camera.Into == null && (first == null || camera.Order < first.Order)) first = camera;
-        return first;
+            if (IsWhole(camera) && (main == null || camera.Order >= main.Order)) main = camera;
+        return main;
     }
+
+    static bool IsWhole(Camera camera) => camera.Into == null && camera.Sees.Has(0);
 
     void DrawShadows(Camera camera)
     {
         if (level.Shadows is not { } shadows) return;
         var (ahead, reach) = (camera.Object.Forward, level.ShadowReach);
         var focus = camera.Position + (ahead with { Y = ahead.Y * .3f }) * reach * .75f;
+        if (camera.FieldOfView < Scope)
+        {
+            var far = Physics.Ray(camera.Position, ahead, 250)?.Distance ?? 60;
+            focus = camera.Position + ahead * far;
+            reach = far * MathF.Tan(camera.FieldOfView * MathF.PI / 360) < 4 ? reach * .4f : reach;
+        }
         level.Depth.Use();
         if (shadows.Look(focus, reach, around.SunWay) || landChanged) shadows.DrawStill(level.Depth, land);
         landChanged = false;
         shadows.DrawMoving(level.DepthMoving, movers, hands);
     }
 
+    View Look(Camera camera, Target target, float field, float near, float far)
+    {
+        Matrix4x4.Invert(camera.Object.World, out var toEye);
+        var sharp = target.Height / MathF.Tan(field * MathF.PI / 360);                              // pixels a metre at one metre
+        return new(toEye * View.Lens(field, target.Width / (float)target.Height, near, far), camera.Position, camera.Sees, sharp * level.Details);
+    }
+
     void DrawWorld(Camera camera, Target target)
     {
-        var place = camera.Object.World;
-        Matrix4x4.Invert(place, out var toEye);
-        var wide = target.Width / (float)target.Height;
-        var sharp = target.Height / MathF.Tan(camera.FieldOfView * MathF.PI / 360);                 // pixels a metre at one metre
-        var view = new View(toEye * View.Lens(camera.FieldOfView, wide, MathF.Max(camera.Near, .12f), camera.Far), place.Translation, camera.Sees, sharp * level.Details);
-        var close = new View(toEye * View.Lens(camera.FieldOfView, wide, .02f, 20), place.Translation, camera.Sees, 1000);
+        var view = Look(camera, target, camera.FieldOfView, MathF.Max(camera.Near, .12f), camera.Far);
+        var close = Look(camera, target, MathF.Max(camera.FieldOfView, Narrowest), .02f, 20);
 
         target.Begin();
         Rlgl.ClearScreenBuffers();
@@ -139,6 +154,22 @@ sealed partial class Renderer : IPart
         DrawClear(view);
         DrawSprites(view);
         Blend(false);
+
+        foreach (var other in Shown<Camera>.All)
+            if (other.Into == null && !IsWhole(other) && other.Order > camera.Order) DrawOver(other, target);
+    }
+
+    /// <summary>What a camera sees that is meant for some layers only, in front of everything else.</summary>
+    void DrawOver(Camera camera, Target target)
+    {
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+        var view = Look(camera, target, camera.FieldOfView, camera.Near, camera.Far);
+        Prepare(level.Moving, view);
+        movers.Draw(level.Moving, view, Movers.Part.World, -1);
+        Prepare(level.Still, view);
+        land.Draw(view, Landscape.Part.World);
     }
 
     void DrawOutlines(in View view, Target target)

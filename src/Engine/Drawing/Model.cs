@@ -11,7 +11,7 @@ public sealed class Model : Component
     public Color Glow = Color.Black;
     public bool Shadow = true;
 
-    /// <summary>Never seen from near: it is drawn in its simple form.</summary>
+    /// <summary>Nobody ever comes near it: it needs neither shade in its corners nor a shadow.</summary>
     public bool Backdrop;
 
     /// <summary>Seen upside down in the water below it.</summary>
