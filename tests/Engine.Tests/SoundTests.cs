@@ -177,6 +177,23 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Finished_sounds_are_kept_and_a_damaged_one_is_made_again()
+    {
+        var saves = Play.Folder("sounds-of-test");
+        short[][] Make()
+        {
+            Play.Start("{}", saves, ("assets/tone", Tone));
+            return [.. Assets.Get<SoundEffect>("tone")!.Clips.Select(clip => clip.Result!.Samples)];
+        }
+        var first = Make();
+        var file = Directory.EnumerateFiles(saves, "*.wav", SearchOption.AllDirectories).Single();
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..1000]);
+        Assert.Equal(first, Make());
+        Assert.True(new FileInfo(file).Length > 1000);
+        Assert.Equal(first, Make());
+    }
+
+    [Fact]
     public void Songs_go_on_for_ever_and_their_layers_fade()
     {
         Desk.Now = new();

@@ -29,24 +29,23 @@ static class Shelf
     {
         try
         {
-            var draft = path + Path.GetRandomFileName();
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            var (draft, own) = (path + Path.GetRandomFileName(), new DirectoryInfo(Path.GetDirectoryName(path)!));
+            if (!own.Exists)
+            {
+                own.Create();
+                Tidy(own);
+            }
             File.WriteAllBytes(draft, clip.ToWave());
             File.Move(draft, path, overwrite: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
     }
 
-    /// <summary>Throws away what older builds made.</summary>
-    public static void Tidy()
+    /// <summary>Throws away what other builds made, unless one of them may still be running.</summary>
+    static void Tidy(DirectoryInfo own)
     {
-        if (App.DataFolder is not { } folder) return;
-        try
-        {
-            foreach (var other in new DirectoryInfo(Path.Combine(folder, "sounds")).EnumerateDirectories())
-                if (other.Name != build && other.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-1)) other.Delete(recursive: true);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+        foreach (var other in own.Parent!.EnumerateDirectories())
+            if (other.Name != own.Name && other.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-1)) other.Delete(recursive: true);
     }
 
     static string Name(SoundEffect recipe, string which)
