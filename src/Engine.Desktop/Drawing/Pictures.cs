@@ -18,4 +18,11 @@ static class Pictures
 
     /// <summary>What a camera draws into this image, as of this frame; null if none does.</summary>
     public static Texture2D? Of(Image image) => Cameras.GetValueOrDefault(image)?.Picture;
+
+    /// <summary>A window of another size needs pictures of other sizes.</summary>
+    internal static void Forget()
+    {
+        foreach (var picture in Sprites.Values) picture?.Dispose();
+        Sprites.Clear();
+    }
 }

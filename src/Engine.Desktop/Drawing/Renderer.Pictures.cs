@@ -3,9 +3,12 @@ namespace Brindle.Desktop;
 
 sealed partial class Renderer
 {
+    int pictured;                                               // how high the window was
+
     /// <summary>Models that the canvas shows: one still picture a frame, and all that cameras see.</summary>
     void DrawPictures()
     {
+        if (pictured != (pictured = Raylib.GetRenderHeight())) Pictures.Forget();
         studio.DrawNext();
         foreach (var camera in Shown<Camera>.All)
             if (camera.Into is { Running: true } image) studio.Draw(camera, Find(image), movers, land, level.Fast ? 1 : 2);

@@ -91,6 +91,7 @@ sealed partial class Renderer : IPart
         land.Dispose();
         land = new([]);
         lamps.Clear();
+        Pictures.Forget();
         (settling, settled) = (null, null);
     }
 
