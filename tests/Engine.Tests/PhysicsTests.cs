@@ -92,6 +92,20 @@ public class PhysicsTests
     }
 
     [Fact]
+    public void What_is_nowhere_spoils_nothing_else()
+    {
+        Play.Start("""{ "Wall": { "at": [0, 0, -5], "collider": "box 1 1 1" }, "Lost": { "at": [0, 0, -2], "collider": "box 1 1 1", "Body": { "Gravity": false } } }""");
+        Play.Frame();
+        var lost = Scenes.Named("Lost")!;
+        Assert.Throws<ArgumentException>(() => lost.Get<Body>()!.Add(Vector3.Normalize(default) * 9));
+        Assert.Equal("Lost", Look()!.Value.Object.Name);
+        lost.Position = new(float.NaN);
+        Assert.Equal("Wall", Look()!.Value.Object.Name);
+        Play.Frame(2);                                          // its body knows where it was
+        Assert.Equal("Lost", Look()!.Value.Object.Name);
+    }
+
+    [Fact]
     public void Falls_evenly_at_any_frame_rate()
     {
         Play.Start("""{ "Ball": { "collider": "sphere .5", "Body": { "Gravity": false, "AngularDrag": 0 } } }""");

@@ -11,7 +11,7 @@ public sealed partial class Body
 
     Settings settings;                                  // as the simulation knows them
     RigidBody? rigid;                                   // while forces move it
-    internal Vector3 Pivot;                                      // its object's place, seen from its middle
+    internal Vector3 Pivot;                             // its object's place, seen from its middle
     float size;
     bool stale;                                         // its parts have changed
     bool still;
@@ -101,8 +101,8 @@ public sealed partial class Body
         stale = false;
         if (rigid == null) return;
         rigid.ClearShapes(MassInertiaUpdateMode.Preserve);
-        var turn = Object.Rotation;
-        var middle = Middle();
+        var (middle, turn) = (Middle(), Object.Rotation);
+        if (!float.IsFinite(middle.LengthSquared())) return;            // then it takes its object back to where it was
         (rigid.Position, rigid.Orientation, rigid.Friction) = (middle, turn, Friction);
         (Pivot, size) = (Vector3.Transform(Object.Position - middle, Quaternion.Inverse(turn)), .1f);
         foreach (var part in Parts)

@@ -27,23 +27,23 @@ public sealed partial class Body : Component
     public Vector3 Velocity
     {
         get => rigid?.Velocity ?? default(JVector);
-        set { if (Ready() is { } ready) ready.Velocity = value; }
+        set { if (Ready() is { } ready) ready.Velocity = Sound(value); }
     }
 
     /// <summary>Degrees per second about the world's axes.</summary>
     public Vector3 AngularVelocity
     {
         get => (rigid?.AngularVelocity ?? default) * (180 / MathF.PI);
-        set { if (Ready() is { } ready) ready.AngularVelocity = value * (MathF.PI / 180); }
+        set { if (Ready() is { } ready) ready.AngularVelocity = Sound(value) * (MathF.PI / 180); }
     }
 
-    public void Add(Vector3 force, Push how = Push.Force) => Ready()?.ApplyImpulse(force * Impulse(how));
-    public void AddAt(Vector3 force, Vector3 point, Push how = Push.Force) => Ready()?.ApplyImpulse(force * Impulse(how), point);
+    public void Add(Vector3 force, Push how = Push.Force) => Ready()?.ApplyImpulse(Sound(force) * Impulse(how));
+    public void AddAt(Vector3 force, Vector3 point, Push how = Push.Force) => Ready()?.ApplyImpulse(Sound(force) * Impulse(how), Sound(point));
 
     public void Twist(Vector3 torque, Push how = Push.Force)
     {
         if (Ready() is not { } ready) return;
-        JVector turn = torque * (how is Push.Force or Push.Acceleration ? (float)Time.Step : 1);
+        JVector turn = Sound(torque) * (how is Push.Force or Push.Acceleration ? (float)Time.Step : 1);
         ready.AngularVelocity += how is Push.Force or Push.Impulse ? JVector.Transform(turn, ready.Data.InverseInertiaWorld) : turn;
     }
 
@@ -58,6 +58,9 @@ public sealed partial class Body : Component
         var struck = Vector3.Lerp(middle, centre, MathF.Min(size / 2 / Vector3.Distance(middle, centre), 1));
         AddAt(Vector3.Normalize(way) * strength * share, struck, how);
     }
+
+    /// <summary>What is no number would spread to all that the body touches.</summary>
+    static Vector3 Sound(Vector3 value) => float.IsFinite(value.LengthSquared()) ? value : throw new ArgumentException($"{value} can't move anything.");
 
     /// <summary>The impulse that a push of one makes.</summary>
     float Impulse(Push how) => how switch { Push.Force => (float)Time.Step, Push.Impulse => 1, Push.Acceleration => Mass * (float)Time.Step, _ => Mass };

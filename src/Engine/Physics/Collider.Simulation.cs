@@ -64,12 +64,17 @@ public sealed partial class Collider
         if (!Running) return;
         var station = hangings == SceneObject.Hangings ? Station : FindStation();
         Measure();
-        if (Solid != null && station == Station) Simulation.Now.Move(this);
+        if (!float.IsFinite(Middle.LengthSquared()))
+        {
+            Log.Error($"{this} is at {Middle}: physics goes on without it");
+            Leave();
+            hangings = -1;
+        }
+        else if (Solid != null && station == Station) Simulation.Now.Move(this);
         else
         {
             Leave();
-            Station = station;
-            Simulation.Now.Add(this);
+            Simulation.Now.Add(this, Station = station);
         }
     }
 

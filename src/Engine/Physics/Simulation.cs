@@ -78,9 +78,9 @@ sealed partial class Simulation : IBroadPhaseFilter
         Changed.Clear();
     }
 
-    public void Add(Collider item)
+    public void Add(Collider item, Station station)
     {
-        var (role, body, mover) = item.Station;
+        var (role, body, mover) = station;
         if (role == Role.Zone) Zones.Add(item);
         else if (mover is not null) Movers.Add(item);
         if (role == Role.Part)

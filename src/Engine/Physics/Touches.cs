@@ -49,18 +49,18 @@ sealed class Touches
     {
         ref var contact = ref arbiter.Handle.Data;
         if ((contact.UsageMask & 15) == 0) return;
-        var (one, other) = (Owner(arbiter.Body1, contact.Key.Key1), Owner(arbiter.Body2, contact.Key.Key2));
+        if (Owner(arbiter.Body1, contact.Key.Key1) is not { } one || Owner(arbiter.Body2, contact.Key.Key2) is not { } other) return;
         if (!Hears(one, Contacts) && !Hears(other, Contacts)) return;
-        ref var first = ref contact.Contact0;
-        if ((contact.UsageMask & 1) == 0) first = ref (contact.UsageMask & 2) != 0 ? ref contact.Contact1 : ref (contact.UsageMask & 4) != 0 ? ref contact.Contact2 : ref contact.Contact3;
+        ref var first = ref (contact.UsageMask & 1) != 0 ? ref contact.Contact0 : ref (contact.UsageMask & 2) != 0 ? ref contact.Contact1
+            : ref (contact.UsageMask & 4) != 0 ? ref contact.Contact2 : ref contact.Contact3;
         Note(one, other, Contacts, arbiter.Body1.Position + first.RelativePosition1, first.Normal);
     }
 
-    static Collider Owner(RigidBody body, ulong shape)
+    static Collider? Owner(RigidBody body, ulong shape)
     {
         foreach (var item in body.Shapes)
             if (item.ShapeId == shape) return ((Solid)item).Owner;
-        throw new InvalidOperationException("A contact of no shape.");
+        return null;
     }
 
     static bool Hears(Collider item, Callbacks what) => item.Object.Hears(what) || item.Station.Mover is { } mover && mover.Hears(what);
