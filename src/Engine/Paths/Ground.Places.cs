@@ -2,9 +2,10 @@ namespace Brindle;
 
 sealed partial class Ground
 {
-    /// <summary>The nearest place where a person has room; null if there is none within that distance.</summary>
+    /// <summary>The nearest place where a person has room; null if there is none within that distance, or within 50 metres.</summary>
     public Vector3? Nearest(Vector3 point, float within)
     {
+        within = MathF.Min(within, 50);
         var (x, z) = (CellOf(point.X), CellOf(point.Z));
         var found = default(Vector3?);
         for (var ring = 0; (ring - 1) * Cell < within; ring++)

@@ -19,8 +19,8 @@ sealed partial class Ground
     {
         get
         {
-            now.Value.Begin();
             now.Value.Renew();
+            now.Value.Begin();
             return now.Value;
         }
     }
@@ -33,6 +33,13 @@ sealed partial class Ground
 
     readonly Queue<(int, int)> ahead = new();           // squares that somebody may come to soon
     long frame, before;                                 // the effort before this frame
+    Scene? scene;
+
+    /// <summary>Changes whenever a way may have opened or closed.</summary>
+    public int Version { get; private set; }
+
+    public static int CellOf(float at) => (int)MathF.Floor(at / Cell);
+    public static float Middle(int cell) => (cell + .5f) * Cell;
 
     /// <summary>Whether enough ways were looked for in this frame.</summary>
     public bool Busy => Effort - before > Enough;
@@ -45,12 +52,6 @@ sealed partial class Ground
         while (Effort == before && ahead.TryDequeue(out var square)) Floors(square.Item1, square.Item2);
     }
 
-    /// <summary>Changes whenever a way may have opened or closed.</summary>
-    public int Version { get; private set; }
-
-    public static int CellOf(float at) => (int)MathF.Floor(at / Cell);
-    public static float Middle(int cell) => (cell + .5f) * Cell;
-
     /// <summary>Something came, went or moved there.</summary>
     public static void Change(in JBoundingBox box)
     {
@@ -62,12 +63,12 @@ sealed partial class Ground
             }
     }
 
-    /// <summary>Surveys again where something has changed. After a change of scene it starts afresh.</summary>
+    /// <summary>Surveys again where something has changed, and starts afresh in another scene.</summary>
     void Renew()
     {
-        if (stale.Count == 0) return;
-        if (stale.Count > squares.Count / 2 + 8)
+        if (!ReferenceEquals(scene, Scenes.Current))
         {
+            scene = Scenes.Current;
             squares.Clear();
             stale.Clear();
             Version++;
