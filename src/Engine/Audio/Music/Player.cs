@@ -121,7 +121,8 @@ sealed class Player
         }
         Array.Clear(bus.Left);
         Array.Clear(bus.Right);
-        bus.Sounding.RemoveAll(sounding => !Play(sounding, bus.Left, bus.Right));
+        for (var i = bus.Sounding.Count - 1; i >= 0; i--)
+            if (!Play(bus.Sounding[i], bus.Left, bus.Right)) bus.Sounding.RemoveAt(i);
         if (bus.Part.Low is { } low)
         {
             var cut = low.At(at / score.BarFrames);
