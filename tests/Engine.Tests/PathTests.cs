@@ -130,5 +130,29 @@ public class PathTests
         Assert.InRange(Vector3.Distance(late.Position, standing.Position), .6f, .9f);
     }
 
+    [Fact]
+    public void Crowds_walk_through_nothing_and_get_everywhere()
+    {
+        var chance = new Random(5);
+        float Between(float low, float high) => low + (high - low) * chance.NextSingle();
+        var boxes = Enumerable.Range(0, 60).Select(i => FormattableString.Invariant(
+            $$""" "{{i}}": { "at": [{{Between(-14, 14)}}, 0, {{Between(-14, 14)}}], "turn": {{i % 2 * i}}, "collider": "box {{Between(.1f, 3)}} {{Between(.7f, 3)}} {{Between(.1f, 2)}}" }"""));
+        Play.Start($$"""{ "Ground": { "at": [0, -3, 0], "collider": "box 30 3 30" }, {{string.Join(",", boxes)}} }""");
+        Play.Frame();
+        Vector3 Somewhere() => Paths.Nearest(new(Between(-14, 14), 0, Between(-14, 14)), 2) is { Y: 0 } place ? place : Somewhere();
+        var crowd = Enumerable.Range(0, 20).Select(i => new SceneObject($"Walker {i}") { LocalPosition = Somewhere() }.Add<PathAgent>()).ToArray();
+        var trips = new int[crowd.Length];
+        for (var frame = 0; frame < 60 * 60; frame++)
+        {
+            for (var i = 0; i < crowd.Length; i++)
+                if (!crowd[i].HasDestination || crowd[i].Arrived) (crowd[i].Destination, trips[i]) = (Somewhere(), trips[i] + 1);
+            Play.Frame();
+            if (frame % 10 == 0)
+                foreach (var agent in crowd)
+                    Assert.True(Physics.Overlap(agent.Position + Vector3.UnitY * .65f, .05f) is [], $"{agent} walks through something at {agent.Position}");
+        }
+        Assert.True(trips.Min() > 3, $"{crowd[Array.IndexOf(trips, trips.Min())]} is stuck");
+    }
+
     static Vector3 Parse(string text) => text.Split(',').Select(float.Parse).ToArray() is [var x, var y, var z] ? new(x, y, z) : throw new FormatException(text);
 }

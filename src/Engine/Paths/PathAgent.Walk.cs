@@ -120,11 +120,12 @@ public sealed partial class PathAgent
         if (Turns && Wanted != default) Turn(Angles.Look(Wanted));
     }
 
-    /// <summary>Straight to the next corner nothing can be in the way; aside there may be.</summary>
+    /// <summary>Straight to the next corner nothing can be in the way. It steps aside only where there is room, and where it still sees the corner.</summary>
     void Move(Ground ground, float distance)
     {
         var next = place + Velocity * Time.Delta;
-        if (Velocity != Wanted && !ground.Clear(place, next)) (Velocity, next) = (Wanted, place + Wanted * Time.Delta);
+        if (Velocity != Wanted && !(ground.Clear(place, next) && (off && way.Count == 1 || ground.Clear(next, way[0]))))
+            (Velocity, next) = (Wanted, place + Wanted * Time.Delta);
         var share = pace * Time.Delta / distance;
         if (Velocity == Wanted && share >= 1) next = way[0];
         var steepest = pace * Time.Delta * 1.2f;        // so that steps are climbed, not jumped

@@ -23,8 +23,7 @@ public sealed partial class Collider
     internal Vector3 Half => Shape.Half(scale);
 
     /// <summary>Whether people walk around it, or on it.</summary>
-    internal bool StandsStill => Object.Layer != Physics.Ignored
-        && (Station.Role == Role.Thing || Station is { Role: Role.Part, Body.LiesStill: true });
+    internal bool StandsStill => Station.Role == Role.Thing || Station is { Role: Role.Part, Body.LiesStill: true };
 
     /// <summary>Its middle, and the radius of a ball around it.</summary>
     internal Vector3 Middle { get; private set; }

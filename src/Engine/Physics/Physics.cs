@@ -4,7 +4,7 @@ namespace Brindle;
 public static class Physics
 {
     /// <summary>The layer that rays pass unless it is asked for by name.</summary>
-    internal const int Ignored = 2;
+    const int Ignored = 2;
 
     /// <summary>The nearest collider that a ray meets; triggers and whatever it starts in don't stop it.</summary>
     public static Hit? Ray(Vector3 from, Vector3 direction, float length = float.PositiveInfinity, Layers? layers = null) =>
