@@ -140,14 +140,14 @@ public class PathTests
         Play.Start($$"""{ "Ground": { "at": [0, -3, 0], "collider": "box 30 3 30" }, {{string.Join(",", boxes)}} }""");
         Play.Frame();
         Vector3 Somewhere() => Paths.Nearest(new(Between(-14, 14), 0, Between(-14, 14)), 2) is { Y: 0 } place ? place : Somewhere();
-        var crowd = Enumerable.Range(0, 20).Select(i => new SceneObject($"Walker {i}") { LocalPosition = Somewhere() }.Add<PathAgent>()).ToArray();
+        var crowd = Enumerable.Range(0, 40).Select(i => new SceneObject($"Walker {i}") { LocalPosition = Somewhere() }.Add<PathAgent>(agent => agent.Speed = 6)).ToArray();
         var trips = new int[crowd.Length];
         for (var frame = 0; frame < 60 * 60; frame++)
         {
             for (var i = 0; i < crowd.Length; i++)
                 if (!crowd[i].HasDestination || crowd[i].Arrived) (crowd[i].Destination, trips[i]) = (Somewhere(), trips[i] + 1);
             Play.Frame();
-            if (frame % 10 == 0)
+            if (frame % 5 == 0)
                 foreach (var agent in crowd)
                     Assert.True(Physics.Overlap(agent.Position + Vector3.UnitY * .65f, .05f) is [], $"{agent} walks through something at {agent.Position}");
         }
