@@ -1,3 +1,175 @@
 namespace Brindle.Game;
 
-public sealed partial class EnemyController : Component;
+/// <summary>
+/// Someone with a weapon: an enemy, or a friend. It knows its strength, takes damage, fires when its clips say so, and dies. What it
+/// does is up to the behaviours beside it.
+/// </summary>
+public sealed partial class EnemyController : Component
+{
+    public enum HandGrabType { Default, Pistol, Rifle, FreeHand }
+    public enum StartAnimationType { None, Sitting, Talking }
+
+    // ---- Whom it fights, if not the player
+    public SceneObject? manualShootTarget;
+    public float damageMultipliarOnManualTarget = .1f;
+    public Layers ManualTargetHitMask = Layers.All;
+    public bool keepShootingDeadTarget, findNewManualTarget;
+
+    /// <summary>For friends: whether they fire at all.</summary>
+    public bool canShoot = true;
+
+    /// <summary>In percent, at such a target.</summary>
+    public float HitChance = 25;
+
+    // ---- What kind of person it is
+    /// <summary>Those that aren't counted don't have to die.</summary>
+    public bool addThisToEnemyLevelManager = true;
+    public bool Friendly, failOnDeath, isBoss;
+
+    /// <summary>A boss stands so many hits of the player's weapon.</summary>
+    public int BossMultiplier = 10;
+    public bool _dieOnceHeadShot;
+    public float HeadShotMultiplier = 2;
+    public int _damage = 10;
+    public StartAnimationType _startAnimationType;
+    public HandGrabType _handGrabType;
+
+    // ---- Its weapon
+    public float MaxBulletForEnemy = 12;
+    public float reloadTime = 2;
+    public Layers _HitEffectMask = Layers.All;
+
+    // ---- Its end
+    public float RagdollForceDirection = 160;
+    public float DestroyTimeAfterDead = 15;
+
+    // ---- Marks above it
+    public SceneObject? KnifeIcon, _healthBar, AttentionImage, IndicatorObject;
+    public Text? EnemyLevelText;
+    public bool Indicator, IndicatorActiveInStart;
+
+    // ---- Effects
+    public BWK_PoolerManagerCenter PoolerCenter;
+    public Template? EnemyBullet, EnemyShotEffect, MuzzleEffectForGun, BloodEffect, BloodDecal, _HeadShotEffect;
+    public Layers BloodDecalLayer = Layers.All;
+    public SimpleAudioEvent? GetDamageSound, FireSound, DeadSound;
+
+    // ---- News
+    public EventList GetDamageEvent, EnemyDeadEvent, KnifeSelectedEvent, KilledByKnifeEvent;
+
+    // ---- Its parts
+    public BWK_Health _health { get; private set; }
+    public Animator _animator { get; private set; }
+    public PathAgent _agent { get; private set; }
+    public AutoAssigner? _autoAssigner { get; private set; }
+    public BWK_RotateTarget? _rotateTarget { get; private set; }
+    public Ragdoll? Ragdoll { get; private set; }
+    public LookSolver? _lookAtIk { get; private set; }
+    public AimSolver? _aimIk { get; private set; }
+    public Outline? _outline { get; private set; }
+
+    // ---- State
+    public int EnemyLevel { get; private set; }
+    public bool _isDead { get; private set; }
+
+    /// <summary>Nothing hurts it just now.</summary>
+    public bool IsDisabledDamage { get; private set; }
+
+    /// <summary>It is being watched by the camera of the last bullet.</summary>
+    public bool StopCharacterMove { get; set; }
+
+    /// <summary>Its fall is to be slowed down for a moment.</summary>
+    public bool hitPause { get; set; }
+
+    float defaultOutlineWidth;
+
+    static GManager Hub => GManager.instance;
+    static PlayerManager Player => Hub._playerManager;
+    static EnemyLevelManager Roster => Hub._enemyLevelManager;
+
+    protected override void OnCreated()
+    {
+        (_health, _animator, _agent) = (Get<BWK_Health>()!, Object.GetBelow<Animator>()!, Get<PathAgent>()!);
+        (_lookAtIk, _aimIk, Ragdoll) = (Object.GetBelow<LookSolver>(), Object.GetBelow<AimSolver>(), Object.GetBelow<Ragdoll>());
+        _rotateTarget = Get<BWK_RotateTarget>();
+        _autoAssigner = Object.GetAbove<AutoAssigner>();
+        _outline = Object.GetBelow<Outline>(inactive: true);
+        defaultOutlineWidth = _outline?.Width ?? 0;
+        damageFactorOnManualTarget = damageMultipliarOnManualTarget;
+        if (addThisToEnemyLevelManager && !Friendly) Roster.AddEnemy(this);
+    }
+
+    protected override void OnEnabled()
+    {
+        PlayerManager.SlowMotionStartEvent += SlowMotionStart;
+        PlayerManager.SlowMotionFinishEvent += SlowMotionFinish;
+        PlayerManager.PlayerWeaponAssignEvent += SetBossHealth;
+        PlayerManager.WeaponOnHandChanged += IkAssignerManual;
+        GManager.OnLevelStart += SetHealthAndDamage;
+    }
+
+    protected override void OnDisabled()
+    {
+        PlayerManager.SlowMotionStartEvent -= SlowMotionStart;
+        PlayerManager.SlowMotionFinishEvent -= SlowMotionFinish;
+        PlayerManager.PlayerWeaponAssignEvent -= SetBossHealth;
+        PlayerManager.WeaponOnHandChanged -= IkAssignerManual;
+        GManager.OnLevelStart -= SetHealthAndDamage;
+    }
+
+    protected override void OnStarted()
+    {
+        if (manualShootTarget != null) AssignManualTarget(manualShootTarget);
+        if (IndicatorActiveInStart) SetIndicatorStatus(true);
+        FindActiveMask();
+        if (Hub.isChapterInfoAssigned) SetHealthAndDamage();
+        StartAnimations();
+        if (Friendly)
+        {
+            _outline?.Color = Color.White;
+            Roster.AddFriendly(this);
+            if (manualShootTarget == null) _rotateTarget?.Enabled = false;
+        }
+        _animator.Set("FireRifleOffset", Chance.Between(0, 1));
+        SetHandGrab();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!StopCharacterMove && !_isDead) _animator.Set("Move", _agent.Velocity.Length());
+    }
+
+    public void SetDisableDamage(bool disabled) => IsDisabledDamage = disabled;
+    public void SetOutlineWidth(float width) => _outline?.Width = width > -1 ? width : defaultOutlineWidth;
+    public void SetOutlineDisable(bool shown) => _outline?.Enabled = shown;
+
+    public void SetIndicatorStatus(bool shown)
+    {
+        if (Indicator) IndicatorObject?.Active = shown;
+    }
+
+    // ---- Slow motion: the world's time goes on, people are slower
+
+    const float SlowDrag = .98f, UsualTurnDrag = .05f;
+    float? AgentSpeedCache;
+
+    void SlowMotionStart()
+    {
+        AgentSpeedCache ??= _agent.Speed;
+        _agent.Speed = AgentSpeedCache.Value * Hub.SlowMotionMultiplier;
+        _animator.Speed = .25f;
+        SetDrag(SlowDrag, SlowDrag);
+    }
+
+    void SlowMotionFinish()
+    {
+        if (AgentSpeedCache is not { } speed) return;               // it came later
+        (_agent.Speed, AgentSpeedCache, _animator.Speed) = (speed, null, 1);
+        SetDrag(0, UsualTurnDrag);
+    }
+
+    void SetDrag(float drag, float turnDrag)
+    {
+        foreach (var body in Ragdoll?.Bodies ?? []) (body.Drag, body.AngularDrag) = (drag, turnDrag);
+    }
+}

@@ -1,96 +1,159 @@
 namespace Brindle.Game;
 
-/// <summary>The marksman of a level.</summary>
+/// <summary>
+/// The marksman of a level: he goes from waypoint to waypoint, aims, fires, is hurt and counts what he has done. Each of these has a
+/// file of its own.
+/// </summary>
 public sealed partial class PlayerManager : Component
 {
+    /// <summary>Named like the stores.</summary>
     public enum PlayerGunType { Pistols, Rifles, Snipers }
 
-    // ---- Scene data
-    public Camera _mainCamera;
-    public CameraRig _cameraBrain;
+    // ---- News for all who live in the level
+    public static EventList SlowMotionStartEvent = new(), SlowMotionFinishEvent = new(), DoorKickEvent = new(), PlayerWeaponAssignEvent = new();
+    public static EventList<Weapon> WeaponOnHandChanged = new();
 
-    /// <summary>What the camera sees while the player walks.</summary>
-    public Layers GamePlayLayer;
-    public BWK_Health _health;
-
+    // ---- The level
     /// <summary>The weapon at the level's start.</summary>
     public PlayerGunType _playerGunStartType;
+    public SceneObject? StartPoint;
+
+    /// <summary>How long he shows himself before he goes.</summary>
+    public float _PlayerMoveStartDelay;
+    public MissionSettings _missionSettings;
+
+    /// <summary>His first shot raises the alarm.</summary>
+    public bool _AutoAlarmAfterFirstShot;
+
+    /// <summary>A shot through one head can reach another.</summary>
+    public bool MultiKill;
 
     /// <summary>The level ends with a view of its last bullet.</summary>
     public bool LastBulletEffectActive;
-    public EventList ForceCompleteReloadEvent;
 
-    // ---- Counters of the level
-    public int _TotalEnemies { get; set; }
-    public int _TotalKills { get; set; }
-    public int _TotalHeadShot { get; set; }
-    public int _StarEarnFromLevel { get; set; }
-    public int _StarEarnFromStealth { get; set; }
-    public int StealthPercentage { get; set; }
-    public int _MaxBulletForLevel { get; set; }
-    public int ExtraBulletForLevel { get; set; }
+    // ---- His parts
+    public PathAgent _agent;
+    public BWK_Health _health;
+    public Animator? _animator;
 
-    // ---- State
-    public PlayerGunType currentGunType { get; set; }
-    public WeaponOnHand? CurrentWeaponOnFPSHand { get; set; }
-    public PlayerTrigger? CurrentPlayerTrigger { get; set; }
+    /// <summary>What enemies' bullets fly to.</summary>
+    public SceneObject[] _shootingPoints;
+    public SceneObject? Knife, Rifle;
+    public ArmSolver? _armIK;
+    public BWK_PoolerManagerCenter PoolerCenter;
+
+    // ---- Cameras
+    public Camera _mainCamera;
+    public CameraRig _cameraBrain;
+    public VirtualCamera PlayerFollowCamera;
+    public SceneObject PlayerFollowCameraRoot;
+
+    /// <summary>What is seen while he walks and while he aims; what shots hit, and what turns the crosshair red.</summary>
+    public Layers GamePlayLayer = Layers.All, ZoomLayer = Layers.All, ShootingLayer = Layers.All, RedDotLayer = Layers.All;
+
+    public SceneObject FpsHandsRoot;
+
+    // ---- Sounds
+    public SimpleAudioEvent? HostageRescueVoice, SlowMotionStartSound, SlowMotionBulletSound, BreathSound, BreathStartSound, TriggerPlaceSound, ReloadSound;
+    public SimpleAudioEvent? headShotSound, DamageSound, SniperScope;
+
+    // ---- News for his hands and for content
+    public EventList<bool> ShotEvent, SetFPSStatus, SetGunAutoEvent;
+    public EventList<VirtualCamera> AssignCurrentFpsCam;
+    public EventList<float> SetReloadSpeedMultipliarEvent;
+    public EventList ForceReloadEvent, ForceCompleteReloadEvent, RequestAutoShootingInfoEvent;
+    public EventList PlayerGetDamage, PlayerDead, PlayerDeadLate2;
+
+    // ---- Where he is
+    public PlayerTrigger? CurrentPlayerTrigger { get; private set; }
+
+    /// <summary>Where rescued hostages wait for him; none while he walks.</summary>
+    public SceneObject? HostagePoint { get; private set; }
+
+    /// <summary>The waypoint that he goes to next.</summary>
     public int _playerTriggerIndex { get; set; }
-    public bool IsZoomedIn { get; set; }
 
-    /// <summary>The aim or fire button is held.</summary>
-    public bool Pressing { get; set; }
-    public bool IsAutoFire { get; set; }
-    public bool Reloading { get; set; }
-    public bool IsAlarmStarted { get; set; }
-    public bool isLastBulletFired { get; set; }
-    public bool LastBulletMoving { get; set; }
-    public Tween? LastBulletMoveTween { get; set; }
-    public bool tempGunEquipped { get; set; }
+    static GManager Hub => GManager.instance;
+    static UIManager Screens => Hub._uiManager;
+    static EnemyLevelManager Roster => Hub._enemyLevelManager;
 
-    /// <summary>A change of weapon waits for its moment.</summary>
-    public bool tempWeaponQueue { get; set; }
-
-    /// <summary>The next weapon gets the damage below instead of its own.</summary>
-    public bool forceNewDamage { get; set; }
-    public int forcedDamageByTempGun { get; set; }
-
-    /// <summary>Hits in percent of all shots.</summary>
-    public int Accuracy() => 0;
-    public float CalculateStealthPercentage() => 0;
-    public void KillInfoUI() { }
-    public void UpdateKillInfoUI() { }
-
-    public void ZoomIn() { }
-    public void ZoomOut() { }
-    public void ZoomOutDelay() { }
-    public void CancelZoomOut() { }
-    public void ZoomOutForced() { }
-    public void ShotStart(bool shot) { }
-    public void SetGunAuto(bool automatic) { }
-    public void ForceReload() { }
-    public void KnifeButtonFunc() { }
-
-    /// <summary>Back to the fight with full health and a new clock.</summary>
-    public void Revive()
+    protected override void OnCreated()
     {
-        var hub = GManager.instance;
-        _health.HealthAi = _health.Max;
-        _health.HealthDecrease(0);                      // tells the bars
-        hub._uiManager.FailScreen.Active = false;
-        hub._uiManager._FocusButtonGO.Object.Active = true;
-        hub._uiManager.GameplayScreen.Active = !hub.IsLevelCompleted;
-        _mainCamera.Sees = GamePlayLayer;
-        hub.IsLevelFailed = false;
-        hub.TimerStartFunc();
-        if (hub.TimerOn) hub._uiManager.TimerRoot.Active = true;
-        if (hub.StarSystemOn) hub._uiManager.TopStarsRoot.Active = true;
+        Hub._playerManager = this;
+        Hub.AwakeNewLevelByPlayer();
     }
 
-    public void ForceToCheckPoint(Vector3 position) { }
+    protected override void OnEnabled()
+    {
+        GManager.OnLevelStart += StartLevel;
+        GoBodyAndSuprise.AlarmStartedEvent += AlarmStarted;
+        AlarmDetector.AlarmEvent += AlarmStarted;
+    }
 
-    /// <summary>Once, when the checkpoint is left. Its button alone isn't enough: it may ask whether the player really wants to go on.</summary>
-    public void DoSomethingAfterCheckpoint(Action action) => GManager.instance.CheckPointLeftEvent.Once(action);
-    public void DoSomethingAfterReloadEnd(Action action) { }
-    public void EquipTemporaryGun(PlayerGunType gunType, List<string> templateNames) { }
-    public void EquipTemporaryArmor(string armorName, float value) { }
+    protected override void OnDisabled()
+    {
+        GManager.OnLevelStart -= StartLevel;
+        GoBodyAndSuprise.AlarmStartedEvent -= AlarmStarted;
+        AlarmDetector.AlarmEvent -= AlarmStarted;
+    }
+
+    protected override void OnStarted()
+    {
+        currentGunType = _playerGunStartType;
+        GoPointAndShot.IsEnemyShooting = false;
+        Hub.SlowMotionMultiplier = 1;
+        Hub.IncreaseDailyQuest("LoginDaily");
+        CountEnemies();
+        _health.Dead += PlayerDeadFunc;
+        Hub.StartNewLevelByPlayer();
+        ShowHealth();
+        KillInfoUI();
+        _mainCamera.Sees = Hub.UILayer;
+        FpsHandsRoot.Active = false;
+        Paint(Color.White);
+    }
+
+    void ShowHealth()
+    {
+        (_health.Bar01, _health.Bar02) = (Screens._playerHealthBar02, Screens._playerHealthBar01);
+        _health.initForBar();
+        _health.Bar01.Value = _health.Bar02.Value = _health.HealthAi;
+    }
+
+    void StartLevel() => Run(StartLevelFunc());
+
+    IEnumerator<Wait> StartLevelFunc()
+    {
+        yield return Wait.EndOfFrame;
+        SwitchBetweenEquippedGuns(currentGunType);
+        _agent.Stopped = true;
+        if (StartPoint != null) (Position, Rotation) = (StartPoint.Position, StartPoint.Rotation);
+        _animator?.Trigger($"IdleStartPose{(int)currentGunType}");
+        yield return Wait.RealSeconds(_PlayerMoveStartDelay);
+        _mainCamera.Sees = GamePlayLayer;
+        _animator?.Trigger("ExitIdleStartPose");
+        ActivateCameraNoise(true);
+        _agent.Enabled = CurrentPlayerTrigger is not { Vehicle: true };
+        _agent.Stopped = !_agent.Enabled;
+        if (Next is { } first) _agent.Destination = first.MovePoint.Position;
+    }
+
+    protected override void OnFrame()
+    {
+        _animator?.Set("Move", BWK_Math.Remap(1 - MathF.Exp(-Time.Delta * 12), 0, 1, _animator["Move"], _agent.Velocity.Length()));
+        DamageTimer();
+        RayCastRedDotAndAutoFire();
+    }
+
+    /// <summary>From one point to another, with a length of one.</summary>
+    public static Vector3 FindDirection(Vector3 from, Vector3 to) => Vector3.Distance(from, to) <= 1e-5f ? default : Vector3.Normalize(to - from);
+
+    void Play(SimpleAudioEvent? sound) => sound?.Play(Object);
+
+    SceneObject? Pooled(Template? effect) => effect == null ? null : PoolerCenter.Pooler?.GetPooledObject(effect);
+
+    // ---- Called by his clips
+    public void Bomb01Active() => CurrentPlayerTrigger?.Bomb01?.Active = true;
+    public void Bomb02Active() => CurrentPlayerTrigger?.Bomb02?.Active = true;
+    public void RifleDisableEnable(bool shown) => Rifle?.Active = shown;
 }

@@ -36,11 +36,22 @@ public sealed partial class GManager
         if (_playerManager.IsZoomedIn && !byItself) _playerManager.ShotStart(true);
     }
 
-    /// <summary>One button for both: it aims, and fires when the player aims already.</summary>
+    /// <summary>One button for both, as the mouse has it: it aims first, and then fires as soon as it is pressed.</summary>
     public void TriggerDown()
     {
-        if (_playerManager.IsZoomedIn) ClickDown();
-        else FocusDown();
+        if (!_playerManager.IsZoomedIn)
+        {
+            FocusDown();
+            return;
+        }
+        ClickDown();
+        _playerManager.ShotStart(true);
+    }
+
+    public void TriggerUp()
+    {
+        _playerManager.Pressing = false;
+        _playerManager.ShotStart(false);
     }
 
     public void FocusDown()

@@ -5,10 +5,10 @@ public sealed partial class GManager
 {
     // ---- Camera and look
     public float CameraZoomTransitionTime = .2f, CameraZoomTransitionTimeDefault = 1;
-    public float CameraDefaultSensitivity = .25f;
+    public float CameraDefaultSensitivity = 1;
 
     /// <summary>While aiming a pistol or a rifle.</summary>
-    public float CameraPistolAndRifletSensitivity = .15f;
+    public float CameraPistolAndRifletSensitivity = .6f;
 
     /// <summary>The player's own setting.</summary>
     public float CameraSensitivityMultipliar = 1;

@@ -1,0 +1,19 @@
+namespace Brindle.Game;
+
+/// <summary>Lets a level begin with the alarm.</summary>
+public sealed class BonusLevelSettings : Component
+{
+    public bool AlarmStartOnStartEvent, AlarmStartWhenLevelStart;
+
+    public void StartAlarm()
+    {
+        if (AlarmStartOnStartEvent) Scenes.First<GoBodyAndSuprise>(inactive: true)?.AlarmStarter();
+    }
+
+    public void AlarmStartWhenLevelStartFunc()
+    {
+        if (AlarmStartWhenLevelStart) Scenes.First<GoBodyAndSuprise>(inactive: true)?.AlarmStarter();
+    }
+
+    public void SetManualTargetDamageMultipliar(float factor) => GManager.instance._enemyLevelManager.SetManualTargetDamageMultipliar(factor);
+}

@@ -1,0 +1,155 @@
+namespace Brindle.Game;
+
+/// <summary>Runs to its cover, takes up a pose there, and fires and rests by turns until it dies.</summary>
+public sealed class GoPointAndShot : Component
+{
+    const float FirstShot = .5f, AimWeight = .8f;
+
+    public EnemyController.HandGrabType _FireGunType = EnemyController.HandGrabType.Rifle;
+    public float Speed = 3.5f;
+
+    /// <summary>How long it fires, and rests.</summary>
+    public float ShotTime = 5;
+    public float HeadTurnTime = .5f, _rotateSpeed = .2f;
+
+    // ---- How it stands there
+    public bool LeftCover, RightCover, Standing, Crouch;
+
+    /// <summary>It rides: the vehicle tells it when to fire.</summary>
+    public bool vehicleShooting, bikeShooting;
+
+    /// <summary>Goes to and fro between two points instead.</summary>
+    public bool ShotInTwoPoint;
+
+    public EventList ReachedDestinationEvent;
+
+    sealed class Firing { public bool Now; }
+    static readonly PerRun<Firing> firing = new(() => new());
+
+    /// <summary>Whether somebody fires just now. One flag for all.</summary>
+    public static bool IsEnemyShooting { get => firing.Value.Now; set => firing.Value.Now = value; }
+
+    EnemyController unit;
+    bool ReachedDestination, ShotNow, RotateToPlayer;
+
+    static GManager Hub => GManager.instance;
+
+    SceneObject? GoPoint => unit._autoAssigner?.CoverPoint;
+
+    protected override void OnCreated() => unit = Get<EnemyController>()!;
+
+    protected override void OnStarted()
+    {
+        if (Get<Decisions>() is { } decisions) decisions.Enabled = false;
+        unit._health.Dead += EnemyDead;
+        unit.IkAssigner();
+    }
+
+    protected override void OnFrame()
+    {
+        if (unit._isDead)
+        {
+            Enabled = false;
+            return;
+        }
+        if (!bikeShooting)
+        {
+            if (Hub._playerManager.isLastBulletFired) RotateToPlayer = false;
+            if (unit._rotateTarget is { } turning && turning.Enabled != RotateToPlayer) turning.Enabled = RotateToPlayer;
+        }
+        if (ShotInTwoPoint)
+        {
+            SwitchOff<Patrol>();
+            Get<ShotInTwoPoint>()!.Enabled = true;
+            Enabled = false;
+        }
+        else if (ReachedDestination) SwitchOff<Patrol>();
+        else Go();
+    }
+
+    void SwitchOff<T>() where T : Component
+    {
+        if (Get<T>() is { Enabled: true } other) other.Enabled = false;
+    }
+
+    void Go()
+    {
+        var agent = unit._agent;
+        if (GoPoint is { } point && point != null) agent.Destination = point.Position;
+        agent.Stopped = false;
+        agent.Speed = Speed * Hub.SlowMotionMultiplier;
+        unit._animator.Set("NoGunWalk", false);
+        if (unit._handGrabType != _FireGunType)
+        {
+            unit._handGrabType = _FireGunType;
+            unit.SetHandGrab();
+        }
+        if (vehicleShooting || GoPoint == null || agent.Arrived) Arrive();
+    }
+
+    void Arrive()
+    {
+        var animator = unit._animator;
+        if (LeftCover) animator.Set("CoverHLeft", true);
+        if (RightCover) animator.Set("CoverHRight", true);
+        if (Standing) animator.Set("StandShot", true);
+        if (Crouch) animator.Set(vehicleShooting ? "CrouchIdleVan" : "CrouchShot", true);
+        unit.KnifeIcon?.Active = false;
+        ReachedDestination = true;
+        if (!bikeShooting && (!unit.Friendly || unit.manualShootTarget != null))
+        {
+            unit.SetLookAtIkWeight(1);
+            unit.SetAimIkWeight(AimWeight);
+            if (!vehicleShooting && GoPoint is { } point && point != null) unit.Object.MoveTo(point.Position, _rotateSpeed);
+            LookAtTarget();
+        }
+        ReachedDestinationEvent.Raise();
+    }
+
+    /// <summary>Turns to whom it fights, and begins to fire.</summary>
+    public void LookAtTarget()
+    {
+        if (!ReachedDestination || unit._isDead) return;
+        var target = unit.manualShootTarget != null ? unit.manualShootTarget.Position : Hub._playerManager.Position;
+        unit.Object.TurnTo(Angles.Look((target - unit.Position) with { Y = 0 }, unit.Rotation), _rotateSpeed).Then(() =>
+        {
+            unit._agent.Stopped = true;
+            if (!vehicleShooting) StartFiring();
+            RotateToPlayer = true;
+        });
+    }
+
+    public void VehicleShotStart()
+    {
+        unit._animator.Set("CrouchShotVan", true);
+        StartFiring();
+    }
+
+    void StartFiring()
+    {
+        Cancel(nameof(Shot));
+        if (!unit._isDead) Call(nameof(Shot), FirstShot, every: ShotTime);
+    }
+
+    public void Shot()
+    {
+        ShotNow = !ShotNow;
+        unit._animator.Set("Target", ShotNow);
+        IsEnemyShooting = true;
+        Hub.LoseStealthStar();
+    }
+
+    void EnemyDead()
+    {
+        IsEnemyShooting = false;
+        Cancel(nameof(Shot));
+        RotateToPlayer = false;
+    }
+
+    /// <summary>For content that wakes it.</summary>
+    public void AlarmTest()
+    {
+        SwitchOff<Patrol>();
+        Enabled = true;
+    }
+}

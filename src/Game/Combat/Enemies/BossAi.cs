@@ -1,0 +1,104 @@
+namespace Brindle.Game;
+
+/// <summary>A boss on his way out of the level: he may take a call first, and runs when he is shot at. If he gets away, the level is lost.</summary>
+public sealed class BossAi : Component
+{
+    public enum Behaviour { GoTarget, RunToTarget, HearBullet, Dead, PhoneCall }
+
+    public Behaviour _behaviour;
+    public SceneObject GoTargetPos;
+    public float _walkSpeed = 1.2f, _runSpeed = 4.5f;
+
+    /// <summary>Whether shots make him look around, for so long, and run.</summary>
+    public bool _hearBullet = true;
+    public float _waitTime = 2;
+    public SceneObject? _attentionImage, Indicator;
+    public bool LevelCompletedWhenDead;
+    public float DelayLevelCompletedTime = 1;
+    public SceneObject? _phoneCallPos, PhoneModel;
+    public EventList StartEvent, ReachTarget, RunToTargetEvent, HearBulletEvent, DeadEvent;
+
+    EnemyController unit;
+    bool reached, _FailOnce, startled;
+
+    PathAgent Agent => unit._agent;
+
+    protected override void OnCreated() => unit = Get<EnemyController>()!;
+
+    protected override void OnStarted()
+    {
+        unit.EnemyDeadEvent += Die;
+        StartEvent.Raise();
+        Indicator?.Active = true;
+        GoTarget();
+        if (_behaviour == Behaviour.PhoneCall && _phoneCallPos != null) Agent.Destination = _phoneCallPos.Position;
+    }
+
+    void Die()
+    {
+        DeadEvent.Raise();
+        _attentionImage?.Active = false;
+        if (LevelCompletedWhenDead) GManager.instance.Run(Win(DelayLevelCompletedTime));
+        Enabled = false;
+    }
+
+    static IEnumerator<Wait> Win(float delay)
+    {
+        yield return delay;
+        GManager.instance.LevelCompleted();
+    }
+
+    protected override void OnFrame()
+    {
+        if (reached || _behaviour == Behaviour.Dead || Agent is not { Pending: false, Arrived: true }) return;
+        reached = true;
+        Agent.Stopped = true;
+        if (_behaviour == Behaviour.PhoneCall) unit._animator.Set("PhoneCall", true);
+        else ReachTarget.Raise();
+    }
+
+    public void GoTarget()
+    {
+        (Agent.Enabled, Agent.Stopped, Agent.Speed, Agent.Destination) = (true, false, _walkSpeed, GoTargetPos.Position);
+        reached = false;
+    }
+
+    public void RunToTarget()
+    {
+        if (unit._isDead) return;
+        GoTarget();
+        Agent.Speed = _runSpeed;
+        RunToTargetEvent.Raise();
+    }
+
+    public void HearBullet()
+    {
+        if (!_hearBullet || startled || unit._isDead) return;
+        startled = true;
+        PhoneCallEnd();
+        Agent.Stopped = true;
+        unit._animator.Trigger("LookAround");
+        _attentionImage?.Active = true;
+        HearBulletEvent.Raise();
+        Call(nameof(RunToTarget), _waitTime);
+    }
+
+    /// <summary>He got away.</summary>
+    public void BossReachPoint()
+    {
+        if (_FailOnce || unit._isDead) return;
+        _FailOnce = true;
+        GManager.instance.LevelFailed("Boss Escaped !");
+    }
+
+    public void PhoneCallEnd()
+    {
+        if (_behaviour != Behaviour.PhoneCall) return;
+        _behaviour = Behaviour.GoTarget;
+        unit._animator.Set("PhoneCall", false);
+        GoTarget();
+    }
+
+    public void PhoneModelActive(bool shown) => PhoneModel?.Active = shown;
+    public void DeadFunc() => _behaviour = Behaviour.Dead;
+}

@@ -1,0 +1,69 @@
+namespace Brindle.Game;
+
+// Whom it looks and aims at.
+public sealed partial class EnemyController
+{
+    EnemyController? manualTargetEnemy;
+    HostageController? manualTargetHostage;
+
+    /// <summary>What others aim at.</summary>
+    public SceneObject Head => _autoAssigner?.HeadBone ?? Object;
+
+    SceneObject? TargetHead => manualTargetEnemy?.Head ?? manualTargetHostage?.headBone;
+
+    public void AssignManualTarget(SceneObject? target)
+    {
+        manualShootTarget = target;
+        if (target == null) return;
+        manualTargetEnemy = target.GetBelow<EnemyController>();
+        manualTargetHostage = target.GetBelow<HostageController>();
+        _rotateTarget?.SetTarget(target);
+        IkAssigner();
+    }
+
+    /// <summary>Leaves a target that has fallen, for the nearest other one or for the player.</summary>
+    void FindNextTarget()
+    {
+        if (keepShootingDeadTarget || manualTargetEnemy is not { _isDead: true } && manualTargetHostage is not { _isDead: true }) return;
+        (manualTargetEnemy, manualTargetHostage, manualShootTarget) = (null, null, null);
+        if (findNewManualTarget && Roster._allEnemyList.Where(unit => unit != this && !unit._isDead).MinBy(unit => Vector3.Distance(unit.Position, Position)) is { } next) AssignManualTarget(next.Object);
+        else TargetSwitch();
+    }
+
+    /// <summary>Back to the player.</summary>
+    public void TargetSwitch()
+    {
+        if (Friendly) return;
+        _rotateTarget?.SetTargetNull();
+        _rotateTarget?.SetCamera(Player._mainCamera);
+        IkAssigner();
+        Get<GoPointAndShot>()?.LookAtTarget();
+    }
+
+    public void IkAssigner()
+    {
+        if (TargetHead is { } head) LookAndAimAt(head);
+        else if (!Friendly) LookAndAimAt(Player._mainCamera.Object);
+    }
+
+    void LookAndAimAt(SceneObject target)
+    {
+        _lookAtIk?.Target = target;
+        _aimIk?.Target = target;
+    }
+
+    public void IkAssignerManual(SceneObject lookatTarget, SceneObject aimTarget)
+    {
+        if (TargetHead != null) return;
+        _lookAtIk?.Target = lookatTarget;
+        _aimIk?.Target = aimTarget;
+    }
+
+    void IkAssignerManual(Weapon weapon)
+    {
+        if (!Friendly && TargetHead == null) IkAssigner();
+    }
+
+    public void SetAimIkWeight(float weight) => _aimIk?.Tween(() => _aimIk.Weight, value => _aimIk.Weight = value, weight, .5f);
+    public void SetLookAtIkWeight(float weight) => _lookAtIk?.Tween(() => _lookAtIk.Weight, value => _lookAtIk.Weight = value, weight, .5f);
+}

@@ -1,0 +1,55 @@
+namespace Brindle.Game;
+
+// Every hit comes through here, whoever fired.
+public sealed partial class EnemyController
+{
+    const string UnitsLayer = "Units";
+
+    public void GetDamage(Vector3 direction, Vector3 hitPoint, int damage)
+    {
+        if (manualTargetEnemy == null)
+        {
+            Show(BloodEffect, hitPoint, Angles.Turn(Vector3.UnitY, direction));
+            GetDamageSound?.Play(Object);
+        }
+        if (_isDead || _health.isDead || IsDisabledDamage) return;
+        _healthBar?.Active = true;
+        _health.HealthDecrease(damage);
+        GetDamageEvent.Raise();
+        if (_health.HealthAi <= 0 && !_isDead) Die(direction);
+    }
+
+    /// <summary>Whether that much would kill it.</summary>
+    public bool DiesBy(int damage) => (int)(damage * _health.Diffuculty.DifficultyResult()) >= _health.HealthAi;
+
+    /// <summary>Kills it whatever the difficulty says.</summary>
+    public void Finish(Vector3 direction, Vector3 hitPoint)
+    {
+        if (_isDead) return;
+        _health.HealthAi = 1;
+        GetDamage(direction, hitPoint, Math.Max(_health.Max, 10));
+    }
+
+    /// <summary>On a layer that rays pass, or back on its own.</summary>
+    public void SetRagdollLayer(int layer)
+    {
+        foreach (var zone in Zones) zone.Object.Layer = layer;
+    }
+
+    public void SetRagdollOnOff(bool on)
+    {
+        foreach (var zone in Zones) zone.Enabled = on;
+    }
+
+    IEnumerable<Collider> Zones => Object.GetAllBelow<BoneHolder>(inactive: true).Select(holder => holder.Get<Collider>()).OfType<Collider>();
+
+    /// <summary>An effect from the pool; null if there is none left.</summary>
+    SceneObject? Show(Template? effect, Vector3 at, Quaternion turn = default)
+    {
+        if (effect == null || PoolerCenter.Pooler?.GetPooledObject(effect) is not { } copy) return null;
+        copy.Position = at;
+        copy.Rotation = turn == default ? Quaternion.Identity : turn;
+        copy.Active = true;
+        return copy;
+    }
+}

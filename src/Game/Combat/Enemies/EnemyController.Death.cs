@@ -1,0 +1,160 @@
+namespace Brindle.Game;
+
+// How it falls, and what is left.
+public sealed partial class EnemyController
+{
+    const float PushLock = 2, WeaponLift = 2.5f, MaskLift = 2;
+
+    SceneObject? CurrentMask;
+    Routine? pushed;
+    bool pushedBefore;
+
+    void Die(Vector3 direction)
+    {
+        var waypoint = Player.CurrentPlayerTrigger;
+        var riding = waypoint is { Vehicle: true };
+        if (riding && !Player.isLastBulletFired)
+        {
+            if (Chance.Of(.5f)) Run(FallOut());
+            direction *= 2;
+        }
+        _isDead = true;
+        RagdollForce(direction);
+        if (isBoss) Hub.IncreaseDailyQuest("KillBoss");
+        _healthBar?.Active = false;
+        var gun = Drop(_enemyWeapon, WeaponLift);
+        gun?.Object.Destroy(DestroyTimeAfterDead);
+        if (hitPause && !Friendly && !riding)
+        {
+            Player.SlowDown(gun, Player.hitPauseInGunAnim, .1f);
+            foreach (var body in Ragdoll?.Bodies ?? []) Player.SlowDown(body, Player.hitPauseInAnim, 0);
+        }
+        Roster.RemoveEnemy(this);
+        EnemyDead();
+        AttentionImage?.Active = false;
+        Call(nameof(DestroyEnemyForPerformance), Hub.currentChapterType == ChapterTypeNames.PVP ? DestroyTimeAfterDead / 3 : DestroyTimeAfterDead);
+    }
+
+    IEnumerator<Wait> FallOut()
+    {
+        yield return Wait.EndOfFrame;
+        (_autoAssigner?.Object ?? Object).Parent = null;
+    }
+
+    /// <summary>A second push follows only after some time, and is weaker.</summary>
+    public void RagdollForce(Vector3 direction)
+    {
+        if (pushed is { Done: false }) return;
+        Ragdoll?.Fall(direction * (pushedBefore ? RagdollForceDirection / 2 : RagdollForceDirection));
+        pushedBefore = true;
+        pushed = Run(Locked());
+    }
+
+    static IEnumerator<Wait> Locked()
+    {
+        yield return PushLock;
+    }
+
+    void EnemyDead()
+    {
+        EnemyDeadEvent.Raise();
+        StopWalking();
+        DeadSound?.Play(Object);
+        Run(Bleed());
+        StopWatching();
+        _outline?.Enabled = false;
+        if (!Friendly) return;
+        Roster.RemoveFriendly(this);
+        if (failOnDeath) Hub.LevelFailed("Ally Died");
+    }
+
+    void StopWalking()
+    {
+        _agent.Stopped = true;
+        _agent.Enabled = false;
+    }
+
+    void StopWatching()
+    {
+        SetIndicatorStatus(false);
+        KnifeIcon?.Active = false;
+        _rotateTarget?.Enabled = false;
+        _aimIk?.Enabled = false;
+        _lookAtIk?.Enabled = false;
+    }
+
+    IEnumerator<Wait> Bleed()
+    {
+        yield return 2;
+        if (Physics.Ray(Head.Position + Vector3.UnitY * .2f, -Vector3.UnitY, 100, BloodDecalLayer) is { } ground) Show(BloodDecal, ground.Point, Angles.Turn(Vector3.UnitY, ground.Normal));
+    }
+
+    void DestroyEnemyForPerformance()
+    {
+        SetRagdollOnOff(false);
+        (_autoAssigner?.Object ?? Object).Destroy(2);
+    }
+
+    // ---- By the knife
+
+    public void SelectedForKnife() => KnifeSelectedEvent.Raise();
+
+    public void KilledByKnife()
+    {
+        _health.HealthAi = 1;
+        _health.HealthDecrease(Math.Max(_health.Max, 10));
+        _isDead = true;
+        Roster.RemoveEnemy(this);
+        StopWalking();
+        StopWatching();
+        DeadSound?.Play(Object);
+        Hub._uiManager.KnifeTimerImage.Object.Active = false;
+        KilledByKnifeEvent.Raise();
+        Call(nameof(DestroyEnemyForPerformance), DestroyTimeAfterDead);
+    }
+
+    /// <summary>Leaves the level without a fall, as one who got away.</summary>
+    public void Vanish()
+    {
+        _isDead = true;
+        Roster.RemoveEnemy(this);
+        EnemyDeadEvent.Raise();
+        StopWalking();
+        StopWatching();
+        Object.Destroy();
+    }
+
+    // ---- Heads
+
+    void FindActiveMask() => CurrentMask = _autoAssigner?.Get<EnemyCostumizer>()?._Mask.Skip(1).FirstOrDefault(mask => mask.ActiveInScene);
+
+    public void HeadShotEffect()
+    {
+        Show(_HeadShotEffect, Head.Position, Angles.Look(Player._mainCamera.Position - Head.Position));
+        MaskEffect();
+    }
+
+    /// <summary>It flies off, once.</summary>
+    public void MaskEffect()
+    {
+        var mask = Drop(CurrentMask, MaskLift);
+        if (mask != null && _isDead && hitPause && !Friendly && Player.CurrentPlayerTrigger is { Vehicle: false }) Player.SlowDown(mask, Player.hitPauseInAnim, .1f);
+        mask?.Object.Destroy(DestroyTimeAfterDead);
+        CurrentMask = null;
+    }
+
+    /// <summary>Lets something fall that it held or wore, after a little jump.</summary>
+    static Body? Drop(SceneObject? item, float lift)
+    {
+        if (item == null || !item.ActiveInScene) return null;
+        item.Parent = null;
+        item.Layer = IgnoredByRays;
+        if (item.Get<Collider>() == null) item.Add<Collider>(collider => collider.Shape = Shape.Parse("box .12 .16 .4"));
+        var body = item.Get<Body>() ?? item.Add<Body>();
+        body.Add(Vector3.UnitY * lift, Push.Velocity);
+        return body;
+    }
+
+    /// <summary>The layer that rays pass.</summary>
+    public const int IgnoredByRays = 2;
+}

@@ -1,0 +1,74 @@
+namespace Brindle.Game;
+
+// Clips of firing call Fire. Whether the player can be hurt is his affair; what others take is a matter of chance.
+public sealed partial class EnemyController
+{
+    float damageFactorOnManualTarget;
+    bool canHitManualTarget, firstShot = true, reloading;
+    int CurrentBullet;
+
+    SceneObject Muzzle => (_enemyWeapon == _autoAssigner?.Pistol ? _autoAssigner?.PistolTip : _autoAssigner?.RifleTip) ?? Object;
+
+    /// <summary>-1 gives back its own.</summary>
+    public void SetManualTargetDamageMultipliar(float factor) => damageFactorOnManualTarget = factor == -1 ? damageMultipliarOnManualTarget : factor;
+
+    public void Fire()
+    {
+        if (Hub.IsLevelFailed || Hub.IsLevelCompleted || Hub.IsInCheckPoint || _isDead || reloading) return;
+        if (Friendly && (!canShoot || manualShootTarget == null || manualTargetEnemy == null && !keepShootingDeadTarget)) return;
+        ReloadGun();
+        canHitManualTarget = firstShot || HitChance > Chance.Source.Next(100);
+        firstShot = false;
+        Run(Tracer());
+
+        if (manualTargetEnemy is { } enemy)
+        {
+            if (enemy != null && !Player.LastBulletMoving && (!enemy._isDead || keepShootingDeadTarget)) ShootAt(enemy.Head, enemy.GetDamage);
+        }
+        else if (manualTargetHostage is { } hostage)
+        {
+            if (hostage != null && (!hostage._isDead || keepShootingDeadTarget)) ShootAt(hostage.headBone, hostage.GetDamage);
+        }
+        else if (!Friendly && Physics.Line(Muzzle.Position, Player._mainCamera.Position, _HitEffectMask) == null) Player.GetDamageFromEnemy(Object, _damage);
+    }
+
+    void ShootAt(SceneObject head, Action<Vector3, Vector3, int> hurt)
+    {
+        if (!canHitManualTarget || Physics.Line(Muzzle.Position, head.Position, ManualTargetHitMask) is not { } hit) return;
+        hurt(PlayerManager.FindDirection(Muzzle.Position, head.Position), hit.Point, (int)(damageFactorOnManualTarget * _damage));
+    }
+
+    void ReloadGun()
+    {
+        if (++CurrentBullet < MaxBulletForEnemy) return;
+        CurrentBullet = 0;
+        reloading = true;
+        _animator.Trigger("Reload");
+        Call(nameof(Reloaded), reloadTime);
+    }
+
+    void Reloaded() => reloading = false;
+
+    /// <summary>What is seen and heard of a shot, once everybody stands where this frame puts them.</summary>
+    IEnumerator<Wait> Tracer()
+    {
+        yield return Wait.EndOfFrame;
+        if (Friendly && manualShootTarget == null) yield break;
+        FindNextTarget();
+        var from = Muzzle.Position;
+        var aim = Chance.Pick(Player._shootingPoints).Position;
+        if (TargetHead is { } head)
+        {
+            if (head == null || Player.LastBulletMoving) yield break;
+            aim = canHitManualTarget ? BWK_Math.RandomPointInCircle(head, .25f, 0, 360) : BWK_Math.RandomPointInCircle(head, 1, 20, 360);
+        }
+        else if (Physics.Line(from, Player._mainCamera.Position, _HitEffectMask) != null) yield break;
+
+        FireSound?.Play(Object);
+        Show(MuzzleEffectForGun, from, Muzzle.Rotation);
+        var way = Vector3.Normalize(aim - from);
+        var hit = Physics.Ray(from, way, 200, _HitEffectMask);
+        if (hit is { } there) Show(EnemyShotEffect, there.Point, Angles.Turn(Vector3.UnitY, there.Normal));
+        if (Show(EnemyBullet, from, Angles.Look(way))?.Get<EnemyBullet>() is { } bullet) bullet.MoveBulletTo(hit?.Point ?? from + way * 60);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Brindle.Game;
+
+/// <summary>Gives targets that are no people as much health as the level or the player's weapon asks for.</summary>
+public sealed class ScaleHealth : Component
+{
+    public BWK_Health health;
+    public int baseHealth = 30;
+    public bool scaleByGlobalLevelIndex, scaleByPlayerDamage;
+    public float playerDamageScaleMultiplier = 1.5f;
+
+    protected override void OnEnabled()
+    {
+        if (scaleByGlobalLevelIndex) GManager.GetGlobalLevelInfoEvent += ScaleByGlobalLevel;
+        if (scaleByPlayerDamage) PlayerManager.PlayerWeaponAssignEvent += ScaleByPlayerDamage;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (scaleByGlobalLevelIndex) GManager.GetGlobalLevelInfoEvent -= ScaleByGlobalLevel;
+        if (scaleByPlayerDamage) PlayerManager.PlayerWeaponAssignEvent -= ScaleByPlayerDamage;
+    }
+
+    protected override void OnStarted()
+    {
+        if (scaleByGlobalLevelIndex) ScaleByGlobalLevel(GManager.instance.SC_GlobalLevelIndex);
+        if (scaleByPlayerDamage) ScaleByPlayerDamage();
+    }
+
+    public void ScaleByGlobalLevel(int level) => Set(baseHealth * Math.Max(level, 1));
+
+    public void ScaleByPlayerDamage()
+    {
+        if (GManager.instance._playerManager is { CurrentWeaponOnFPSHand: { } weapon }) Set((int)(playerDamageScaleMultiplier * weapon.Damage));
+    }
+
+    void Set(int value)
+    {
+        health.Max = value;
+        health.HealthAi = value;
+        health.SetBars();
+    }
+}

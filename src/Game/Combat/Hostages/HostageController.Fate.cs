@@ -1,0 +1,70 @@
+namespace Brindle.Game;
+
+// Hurt, killed, or freed.
+public sealed partial class HostageController
+{
+    const float BarSeconds = 2;
+
+    public void GetDamage(Vector3 direction, Vector3 hitPoint, int damage)
+    {
+        if (_isDead) return;
+        healtbar?.Active = true;
+        Cancel(nameof(HideBar));
+        Call(nameof(HideBar), BarSeconds);
+        if (BloodEffect != null && PoolerCenter.Pooler?.GetPooledObject(BloodEffect) is { } blood)
+        {
+            (blood.Position, blood.Rotation) = (hitPoint, Angles.Turn(Vector3.UnitY, direction));
+            blood.Active = true;
+        }
+        GetDamageSound?.Play(Object);
+        _health.HealthDecrease(damage);
+        GetDamageEvent.Raise();
+        if (_health.HealthAi <= 0) Die(direction);
+    }
+
+    void HideBar() => healtbar?.Active = false;
+
+    void Die(Vector3 direction)
+    {
+        _isDead = true;
+        SetWarningText(false);
+        Object.GetBelow<Ragdoll>()?.Fall(direction * RagdollForce);
+        HostageDeadEvent.Raise();
+        _agent.Enabled = false;
+        Hub.LevelFailed(DeadMessage);
+        if (FailedWhenDead) Hub.LevelFailed("Hostage Died");
+    }
+
+    /// <summary>He is freed when that one dies.</summary>
+    public void EnemyRegister(EnemyController enemy) => enemy.EnemyDeadEvent.Once(HostageRescue);
+
+    public void HostageRescue()
+    {
+        if (_isDead || Rescued) return;
+        _animator.Trigger("Saved");
+        SetWarningText(false);
+        Run(MoveOff());
+    }
+
+    IEnumerator<Wait> MoveOff()
+    {
+        yield return Wait.RealSeconds(_EscapeDelay);
+        if (_isDead) yield break;
+        Rescued = true;
+        (_agent.Enabled, _agent.Stopped, _agent.Speed) = (true, false, EscapeSpeed);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Rescued || _isDead) return;
+        _animator.Set("Move", _agent.Velocity.Length());
+        if (FollowPlayerWhenRescued) _agent.Destination = (Hub._playerManager.HostagePoint ?? Hub._playerManager.Object).Position;
+        else if (EscapePoint != null)
+        {
+            _agent.Destination = EscapePoint.Position;
+            if (!DestroySelfWhenReachPoint || _agent is not { Pending: false, Arrived: true }) return;
+            Hub._enemyLevelManager.RemoveHostage(this);
+            Object.Destroy();
+        }
+    }
+}

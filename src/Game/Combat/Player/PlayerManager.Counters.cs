@@ -1,0 +1,91 @@
+namespace Brindle.Game;
+
+// What he has done in this level.
+public sealed partial class PlayerManager
+{
+    const int TargetsOfTheTutorial = 5, BulletsOfTheTutorial = 100;
+
+    EnemyController? _LastKilledEnemy;
+    bool AlarmStart;
+    int totalEnemiesForUI;
+
+    public int _TotalShot { get; set; }
+    public int _TotalMiss { get; set; }
+    public int _TotalHeadShot { get; set; }
+    public int _TotalKills { get; set; }
+    public int _TotalEnemies { get; set; }
+    public int _StarEarnFromLevel { get; set; }
+    public int _StarEarnFromStealth { get; set; }
+
+    /// <summary>How many had fallen when the alarm was raised, in percent.</summary>
+    public int StealthPercentage { get; set; }
+    public int _MaxBulletForLevel { get; set; }
+    public int ExtraBulletForLevel { get; set; }
+    public bool IsAlarmStarted { get; set; }
+
+    bool Tutorial => _missionSettings.Tutorial;
+
+    void CountEnemies()
+    {
+        var enemies = Roster._allEnemyList.Count;
+        (_MaxBulletForLevel, ExtraBulletForLevel) = (2 * enemies, enemies);
+        _TotalEnemies = enemies;
+        if (Tutorial) (_MaxBulletForLevel, _TotalEnemies) = (BulletsOfTheTutorial, TargetsOfTheTutorial);
+    }
+
+    void AlarmStarted()
+    {
+        if (AlarmStart) return;
+        AlarmStart = true;
+        StealthPercentage = (int)CalculateStealthPercentage();
+    }
+
+    public float CalculateStealthPercentage() => _TotalEnemies <= 0 ? 0 : _TotalKills / (float)_TotalEnemies * 100;
+
+    /// <summary>Hits in percent of all shots.</summary>
+    public int Accuracy() => _TotalShot == 0 ? 0 : (int)((_TotalShot - _TotalMiss) / (float)_TotalShot * 100);
+
+    public void KillInfoUI()
+    {
+        totalEnemiesForUI = _TotalEnemies;
+        UpdateKillInfoUI();
+    }
+
+    public void UpdateKillInfoUI() => Screens.KillNumberText.Value = $"{_TotalKills}/{totalEnemiesForUI}";
+
+    /// <summary>Once for each enemy.</summary>
+    public void CountKill(EnemyController enemy, bool head = false)
+    {
+        if (enemy == _LastKilledEnemy || enemy.Friendly) return;
+        _LastKilledEnemy = enemy;
+        _TotalKills++;
+        if (head)
+        {
+            _TotalHeadShot++;
+            Hub._comboManager.EnemyShot();
+        }
+        Hub.IncreaseDailyQuest(head ? "Headshot" : "Kill");
+        UpdateKillInfoUI();
+    }
+
+    /// <summary>Wins the level if nobody is left to beat. Tutorials and matches have ends of their own.</summary>
+    void CheckCompletion()
+    {
+        if (_TotalKills < _TotalEnemies || Tutorial || Hub.currentChapterType == ChapterTypeNames.PVP || LastBulletMoving) return;
+        CompleteSoon();
+    }
+
+    void CompleteSoon()
+    {
+        ZoomOutForced();
+        Call(nameof(LevelCompleted), .5f);
+    }
+
+    void LevelCompleted() => Hub.LevelCompleted();
+
+    public IEnumerator<Wait> ForceLevelComplete(float delay)
+    {
+        yield return delay;
+        Hub.LevelCompleted();
+    }
+}

@@ -1,0 +1,138 @@
+using QuillmoorGames;
+namespace Brindle.Game;
+
+// Out of cover he can be hurt, after a while; and what happens then.
+public sealed partial class PlayerManager
+{
+    const float Warning = .6f, FlashSeconds = .5f;
+    const int FollowPriority = 10, FollowPriorityWhenDead = 100;
+    static readonly Color danger = new(1, .36f, .29f);
+
+    public Color _colorAttention = Color.Parse("#ffb42e");
+
+    /// <summary>What his armour and his strength keep off, in percent.</summary>
+    public float armor, shield;
+
+    bool TimerStarter;
+    float timer;
+
+    public bool _canShootable { get; private set; }
+    public bool IsDead { get; private set; }
+
+    public void SetTimerStarter(bool value)
+    {
+        TimerStarter = value;
+        Screens._attentionBar.Object.Active = value;
+        if (!value) ResetDamageTimer();
+    }
+
+    public void ResetDamageTimer()
+    {
+        (_canShootable, timer) = (false, 0);
+        Screens._attentionText.Active = false;
+    }
+
+    void DamageTimer()
+    {
+        if (!TimerStarter) return;
+        var bar = Screens._attentionBar;
+        if (!AlarmStart && !GoPointAndShot.IsEnemyShooting)
+        {
+            bar.Fill = 0;
+            return;
+        }
+        timer += Time.Delta;
+        var share = timer / Hub.CoverTime;
+        bar.Fill = MathF.Min(share, 1);
+        bar.Color = share >= Warning ? danger : _colorAttention;
+        Screens._attentionText.Active = share >= Warning;
+        if (share >= 1) _canShootable = true;
+    }
+
+    public void GetDamageFromEnemy(SceneObject attacker, int damage)
+    {
+        if (isLastBulletFired || !_canShootable) return;
+        Vibrator.Vibrate(VibrationType.Heavy);
+        Flash();
+        PointAt(attacker);
+        Play(DamageSound);
+        if (_health.isDead) return;
+        _health.HealthDecrease((int)(damage * (1 - Math.Clamp(armor + shield, 0, 100) / 100)));
+        PlayerGetDamage.Raise();
+        ResetDamageTimer();
+        if (_health.isDead) Object.LookAt(attacker.Position with { Y = Position.Y });
+    }
+
+    static void Flash()
+    {
+        Screens.DamageImage.Object.Active = true;
+        Screens.DamageImage.FadeTo(0, FlashSeconds).From(1);
+    }
+
+    /// <summary>Where the shot came from, as the player sees it.</summary>
+    void PointAt(SceneObject attacker)
+    {
+        var way = _mainCamera.Object.FromWorld(attacker.Position);
+        var mark = Screens._damageCircle;
+        mark.Object.Active = true;
+        mark.Object.LocalRotation = Angles.Turn(new Vector3(0, 0, MathF.Atan2(-way.X, -way.Z) * 180 / MathF.PI));
+        mark.FadeTo(0, 2).From(1).After(1);
+    }
+
+    void PlayerDeadFunc()
+    {
+        Flash();
+        IsDead = true;
+        PlayerDead.Raise();
+        ZoomOut();
+        Screens._FocusButtonGO.Object.Active = false;
+        Screens.WhiteDot.Object.Active = false;
+        Hub.LevelFailed("Player Dead");
+        Call(nameof(DeadLateFunc), 2);
+        PlayerFollowCamera.Object.Active = true;
+        PlayerFollowCamera.Priority = FollowPriorityWhenDead;
+        _mainCamera.Sees = GamePlayLayer;
+        _animator?.Trigger("Dead");
+    }
+
+    void DeadLateFunc()
+    {
+        if (IsDead) PlayerDeadLate2.Raise();
+    }
+
+    /// <summary>Back to the fight with full health and a new clock.</summary>
+    public void Revive()
+    {
+        IsDead = false;
+        _health.HealthAi = _health.Max;
+        _health.HealthDecrease(0);                      // tells the bars
+        _health.isDead = false;
+        _animator?.Trigger("Revive");
+        Screens.FailScreen.Active = false;
+        Screens.GameplayScreen.Active = !Hub.IsLevelCompleted;
+        if (CurrentPlayerTrigger != null) ShowAimButton();
+        _mainCamera.Sees = GamePlayLayer;
+        PlayerFollowCamera.Priority = FollowPriority;
+        Hub.IsLevelFailed = false;
+        CheckBulletNumberAndPrintScreen();
+        Hub.TimerReset();
+        Hub.TimerStartFunc();
+        Screens.TimerRoot.Active = Hub.TimerOn;
+        Screens.TopStarsRoot.Active = Hub.StarSystemOn;
+        if (Hub._TicketUI) Run(HideTickets());
+    }
+
+    /// <summary>Once they have been counted.</summary>
+    static IEnumerator<Wait> HideTickets()
+    {
+        yield return Wait.Until(() => !Hub._moneyController.ScoreUpdating);
+        yield return 1;
+        Screens.TicketGroupRoot.Active = false;
+    }
+
+    public void EquipTemporaryArmor(string armorName, float value)
+    {
+        EquipArmorOrder.Raise(armorName);
+        armor = value;
+    }
+}

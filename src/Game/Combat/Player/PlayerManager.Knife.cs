@@ -1,0 +1,86 @@
+namespace Brindle.Game;
+
+// Somebody who has not noticed him can be taken down with the knife.
+public sealed partial class PlayerManager
+{
+    const int Strokes = 2;
+
+    EnemyController? KnifeSelectedEnemyController;
+    int KnifeSelectedIndex;
+    Action? forgetKnifeTarget;
+
+    /// <summary>The target stands at the waypoint after this one, and keeps him here until it is dealt with.</summary>
+    void PrepareKnife(PlayerTrigger here)
+    {
+        if (Roster._playerTrigger.ElementAtOrDefault(_playerTriggerIndex + 1) is not { Knife: true, EnemyController: { _isDead: false } target } ahead) return;
+        if (!AlarmStart) target.KnifeIcon?.Active = true;
+        KnifeSelectedEnemyController = target;
+        here.Await(target);
+
+        void Shot()
+        {
+            ForgetKnifeTarget();
+            Log.Say($"Enemy Knife Dead :{here.Object.Name}");
+            if (CurrentPlayerTrigger != here) return;
+            _playerTriggerIndex++;                      // there is nothing left to do there
+            ahead.SwitchOff();
+        }
+        void Killed()
+        {
+            ForgetKnifeTarget();
+            here.Forget(target);
+        }
+        target.EnemyDeadEvent += Shot;
+        target.KilledByKnifeEvent += Killed;
+        target.KnifeSelectedEvent += GoNextPoint;
+        forgetKnifeTarget = () =>
+        {
+            target.EnemyDeadEvent -= Shot;
+            target.KilledByKnifeEvent -= Killed;
+            target.KnifeSelectedEvent -= GoNextPoint;
+        };
+    }
+
+    public void ForgetKnifeTarget()
+    {
+        forgetKnifeTarget?.Invoke();
+        forgetKnifeTarget = null;
+    }
+
+    /// <summary>Chooses the target while it is ahead, and strikes when it is held.</summary>
+    public void KnifeButtonFunc()
+    {
+        if (KnifeSelectedEnemyController is not { _isDead: false } target) return;
+        if (CurrentPlayerTrigger is not { Knife: true })
+        {
+            if (!AlarmStart && forgetKnifeTarget != null) target.SelectedForKnife();
+            return;
+        }
+        if (KnifeSelectedIndex >= Strokes) return;
+        target._animator.Trigger("Knife");
+        _animator?.Trigger("Knife");
+    }
+
+    /// <summary>Called by the clip at the end of each stroke.</summary>
+    public void KnifeAnimEndEventFunc()
+    {
+        if (++KnifeSelectedIndex != Strokes || KnifeSelectedEnemyController is not { _isDead: false } target) return;
+        target.KilledByKnife();
+        target.RagdollForce(FindDirection(Position, target.Position));
+        _TotalKills++;
+        UpdateKillInfoUI();
+        Call(nameof(GoNextPoint), .5f);
+        _animator?.TakeBack("Knife");
+        SwitchGunWithKnife(false);
+        SetArmIk(1, false);
+    }
+
+    public void SwitchGunWithKnife(bool knife)
+    {
+        Knife?.Active = knife;
+        Rifle?.Active = !knife;
+    }
+
+    public void SwitchGunWithKnife(int knife) => SwitchGunWithKnife(knife != 0);
+    public void RifleDisableEnable(int shown) => RifleDisableEnable(shown != 0);
+}

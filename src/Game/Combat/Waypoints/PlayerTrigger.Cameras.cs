@@ -1,0 +1,64 @@
+namespace Brindle.Game;
+
+// What the player sees from here.
+public sealed partial class PlayerTrigger
+{
+    bool HasScope => ChangeWeaponTo == ChangeWeaponType.Snipers || _PlayerManager.currentGunType == PlayerManager.PlayerGunType.Snipers;
+
+    public void ZoomInFunc()
+    {
+        ZoomInEvent.Raise();
+        if (Movement && SlowMotion)
+        {
+            MovementAnimation?.Enabled = true;
+            SwitchOff();
+        }
+        if (HasScope)
+        {
+            SniperCamera.Object.Active = true;
+            SniperCamera.FieldOfView = ZoomSettings;
+            SetLookSpeed(BWK_Math.Remap(ZoomSettings, 7, 60, .1f, .28f));
+            Hub._enemyLevelManager.SetOutlineWidths(BWK_Math.Remap(ZoomSettings, 7, 60, .5f, 1.5f));
+        }
+        else
+        {
+            RifleCamera.Object.Active = true;
+            SetLookSpeed(Hub.CameraPistolAndRifletSensitivity);
+        }
+    }
+
+    public void ZoomOutFunc()
+    {
+        ZoomOutEvent.Raise();
+        if (HasScope) Hub._enemyLevelManager.SetOutlineWidths(-1);
+        SniperCamera.Object.Active = false;
+        RifleCamera.Object.Active = false;
+        SetLookSpeed(Hub.CameraDefaultSensitivity);
+    }
+
+    void SetLookSpeed(float speed)
+    {
+        if (_lookControl is { } look) look.PitchSpeed = look.YawSpeed = speed * Hub.CameraSensitivityMultipliar;
+    }
+
+    /// <summary>Of the camera that follows the player on the way here.</summary>
+    public void SetCameraDistance()
+    {
+        var camera = _PlayerManager.PlayerFollowCamera.Object;
+        camera.LocalPosition = camera.LocalPosition with
+        {
+            Y = BWK_Math.Remap(FollowCameraDistance, 0, 1, 3.09f, 2.2f),
+            Z = BWK_Math.Remap(FollowCameraDistance, 0, 1, 4.44f, 2.16f),
+        };
+    }
+
+    /// <summary>True takes the look from the player, false gives it back.</summary>
+    public void CheckPointEnterExit(bool enter) => _lookControl?.Enabled = !enter;
+
+    public void OutFromSlowMotion()
+    {
+        if (!Movement) return;
+        MovementAnimation?.Enabled = false;
+        _PlayerManager.Position = Position;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Brindle.Game;
+
+// One enemy is held at knife point: the player has some seconds to finish it.
+public sealed partial class PlayerTrigger
+{
+    Tween? _knifeTimer;
+
+    void SetUpKnife()
+    {
+        var target = EnemyController!;
+        KnifeCamera?.Object.Active = true;
+        Hub._uiManager._FocusButtonGO.Object.Active = false;
+        Hub._uiManager.KnifeButton.Object.Active = true;
+        var clock = Hub._uiManager.KnifeTimerImage;
+        clock.Object.Active = true;
+        _knifeTimer = clock.FillTo(1, Hub.KnifeKillTime).From(0).With(Ease.Linear).Then(KnifeTimeIsUp);
+
+        target._animator.Trigger("HoldMan");
+        target._agent.Enabled = false;
+        if (EnemyKnifePosition is { } place) target.Object.MoveTo(place.Position, .3f);
+    }
+
+    void KnifeTimeIsUp()
+    {
+        Hub._uiManager.KnifeTimerImage.Fill = 0;
+        var target = EnemyController!;
+        if (target._autoAssigner?.CoverPoint is { } cover && cover != null) cover.Position = GetEnemyForwardPosition();
+        KnifeTimerCompleted(target);
+    }
+
+    public Vector3 GetEnemyForwardPosition() => EnemyController!.Position + EnemyController.Object.Forward * 1.5f;
+
+    /// <summary>The enemy gets free and fights back; his death lets the player go on.</summary>
+    public void KnifeTimerCompleted(EnemyController enemy)
+    {
+        if (enemy._isDead) return;
+        SwitchOff();
+        Hub._uiManager.KnifeTimerImage.Fill = 0;
+        _knifeTimer?.Kill();
+        enemy._animator.Trigger("KnifeCancel");
+        enemy.Get<GoPointAndShot>()!.Enabled = true;
+        enemy._agent.Enabled = true;
+
+        Hub._uiManager.KnifeButton.Object.Active = false;
+        Hub._uiManager._FocusButtonGO.Object.Active = true;
+        KnifeCamera?.Object.Active = false;
+        RifleCamera.Object.LocalPosition = new(0, RifleCamera.Object.LocalPosition.Y, .5f);
+        CoverCamera.Object.Active = true;
+        CoverCamera.Object.LocalPosition = CoverCamera.Object.LocalPosition with { X = .1f };
+
+        var player = _PlayerManager;
+        player.SwitchGunWithKnife(false);
+        player._animator?.Trigger("Walk");
+        player.SetArmIk(1, false);
+        player.ForgetKnifeTarget();
+        enemy.EnemyDeadEvent.Once(() => Run(GoOnAfterFight(player)));
+    }
+
+    static IEnumerator<Wait> GoOnAfterFight(PlayerManager player)
+    {
+        yield return 1;
+        player.GoNextPoint();
+    }
+
+    IEnumerator<Wait> KickDoor()
+    {
+        yield return Wait.RealSeconds(SlowMotionLateEventTime);
+        KickDoorEvent.Raise();
+        DoorKickSound?.Play(Object);
+    }
+}
