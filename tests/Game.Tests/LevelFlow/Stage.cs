@@ -43,7 +43,7 @@ public sealed class Stage
 
     public static Stage WithRealContent()
     {
-        Play.Real();
+        Play.Real("Rooftop yard");
         Play.Frame();
         var hub = Template.Find("hub/hub")!.Make().Get<GManager>()!;
         Fill(hub, hub.Object);                          // what isn't there yet
@@ -86,11 +86,11 @@ public sealed class Stage
         yield return Wait.Frame;
         if (scenery != null) scenery.DestroyNow();
         scenery = new("Scenery");
-        Hub._enemyLevelManager = Add<EnemyLevelManager>(roster => roster._playerTrigger = [.. Enumerable.Range(0, 3).Select(i => Add<PlayerTrigger>(waypoint => waypoint.CheckPoint = i < CheckPoints))]);
+        var roster = Add<EnemyLevelManager>();
+        roster._playerTrigger = [.. Enumerable.Range(0, 3).Select(i => Add<PlayerTrigger>(waypoint => waypoint.CheckPoint = i < CheckPoints))];
         Add<MissionSettings>();
-        Hub._playerManager = Add<PlayerManager>();
-        Hub.AwakeNewLevelByPlayer();
-        Hub.StartNewLevelByPlayer();
+        Add<PlayerManager>();
+        yield return Wait.Frames(2);                      // until he has started
         Hub.SC_CurrentChapterInfo(ChapterType, "Chapter", (Level - 1) / 5, 5);
         Hub.SC_CurrentLevelInfo("Level", (Level - 1) % 5);
         Hub.SC_OnSceneLoadCompleted("Level");
@@ -178,6 +178,7 @@ public sealed class Stage
     static void FillList(object item, FieldInfo field, SceneObject below)
     {
         var kind = field.FieldType.IsArray ? field.FieldType.GetElementType()! : field.FieldType.GetGenericArguments()[0];
+        if (kind == typeof(EnemyController)) return;    // nobody lives here
         if (!kind.IsSubclassOf(typeof(SceneItem)) && !kind.IsSubclassOf(typeof(Asset)) && kind != typeof(BWKMusicManagerGroup)) return;
         var values = Array.CreateInstance(kind, 9);
         for (var i = 0; i < values.Length; i++) values.SetValue(Make(kind, $"{field.Name} {i}", below), i);

@@ -6,8 +6,8 @@ public sealed partial class PlayerManager
     public Template? LastBulletEffect;
     public float LastBulletEffectSpeedTime = 2;
 
-    public bool isLastBulletFired { get; private set; }
-    public bool LastBulletMoving { get; private set; }
+    public bool isLastBulletFired { get; set; }
+    public bool LastBulletMoving { get; set; }
     public Tween? LastBulletMoveTween { get; private set; }
 
     public IEnumerator<Wait> LastBulletEffectFunc(EnemyController target, Vector3 point, bool head)

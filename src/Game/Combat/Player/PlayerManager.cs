@@ -37,7 +37,7 @@ public sealed partial class PlayerManager : Component
     public Animator? _animator;
 
     /// <summary>What enemies' bullets fly to.</summary>
-    public SceneObject[] _shootingPoints;
+    public SceneObject[] _shootingPoints = [];
     public SceneObject? Knife, Rifle;
     public ArmSolver? _armIK;
     public BWK_PoolerManagerCenter PoolerCenter;
