@@ -9,7 +9,7 @@ public sealed partial class EnemyController
     {
         if (manualTargetEnemy == null)
         {
-            Show(BloodEffect, hitPoint, Angles.Turn(Vector3.UnitY, direction));
+            Show(BloodEffect, hitPoint, Angles.Look(direction));
             GetDamageSound?.Play(Object);
         }
         if (_isDead || _health.isDead || IsDisabledDamage) return;

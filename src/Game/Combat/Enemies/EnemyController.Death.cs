@@ -86,7 +86,7 @@ public sealed partial class EnemyController
     IEnumerator<Wait> Bleed()
     {
         yield return 2;
-        if (Physics.Ray(Head.Position + Vector3.UnitY * .2f, -Vector3.UnitY, 100, BloodDecalLayer) is { } ground) Show(BloodDecal, ground.Point, Angles.Turn(Vector3.UnitY, ground.Normal));
+        if (Physics.Ray(Head.Position + Vector3.UnitY * .2f, -Vector3.UnitY, 100, BloodDecalLayer) is { } ground) Show(BloodDecal, ground.Point, Angles.Look(ground.Normal));
     }
 
     void DestroyEnemyForPerformance()

@@ -68,7 +68,7 @@ public sealed partial class EnemyController
         Show(MuzzleEffectForGun, from, Muzzle.Rotation);
         var way = Vector3.Normalize(aim - from);
         var hit = Physics.Ray(from, way, 200, _HitEffectMask);
-        if (hit is { } there) Show(EnemyShotEffect, there.Point, Angles.Turn(Vector3.UnitY, there.Normal));
+        if (hit is { } there) Show(EnemyShotEffect, there.Point, Angles.Look(there.Normal));
         if (Show(EnemyBullet, from, Angles.Look(way))?.Get<EnemyBullet>() is { } bullet) bullet.MoveBulletTo(hit?.Point ?? from + way * 60);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class HostageController
         Call(nameof(HideBar), BarSeconds);
         if (BloodEffect != null && PoolerCenter.Pooler?.GetPooledObject(BloodEffect) is { } blood)
         {
-            (blood.Position, blood.Rotation) = (hitPoint, Angles.Turn(Vector3.UnitY, direction));
+            (blood.Position, blood.Rotation) = (hitPoint, Angles.Look(direction));
             blood.Active = true;
         }
         GetDamageSound?.Play(Object);

@@ -103,7 +103,7 @@ public sealed partial class PlayerManager
 
     void DecalEffectOnGround(in Hit hit)
     {
-        var turn = Angles.Turn(Vector3.UnitY, hit.Normal);
+        var turn = Angles.Look(hit.Normal);
         if (Pooled(DecalEffect) is { } dust)
         {
             (dust.Position, dust.Rotation) = (hit.Point, turn);
