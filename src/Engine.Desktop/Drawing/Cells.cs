@@ -46,12 +46,12 @@ sealed class Cells
         return ((int)((z / Side * tall + y / Side) * wide + x / Side), (int)((z % Side * Side + y % Side) * Side + x % Side));
     }
 
-    /// <summary>How far off something stands; null if nothing does within reach. It begins clear of the surface that it starts on.</summary>
+    /// <summary>How far off something stands; null if nothing does between start and reach. It begins clear of the surface that it starts on.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public float? Look(Vector3 at, Vector3 normal, Vector3 way, float reach, float start = 1)
+    public float? Look(Vector3 at, Vector3 normal, Vector3 way, float reach, float start = 0)
     {
         at += normal * cell * 1.6f;
-        for (var t = cell * start; t < reach; t += cell)
+        for (var t = start + cell; t < reach; t += cell)
             if (IsFilled(at + way * t)) return t;
         return null;
     }
@@ -63,17 +63,34 @@ sealed class Cells
         return new Vector3(c * MathF.Sqrt(1 - y * y), y, s * MathF.Sqrt(1 - y * y));
     })];
 
-    /// <summary>How much of the sky a point of a surface sees, from 0 to 1; what is farther than the reach hides nothing.</summary>
-    public float Open(Vector3 at, Vector3 normal, float reach)
+    const float Corner = 2.6f, Roof = 13;                       // metres: what is nearer makes a corner dark, what is farther hides the sky
+    const float CornerShade = .85f, RoofShade = .6f;
+
+    /// <summary>How much light comes to a point of a surface from all around, from 0 to 1.</summary>
+    public float Open(Vector3 at, Vector3 normal)
     {
-        var (closed, total) = (0f, 0f);
+        var (closed, total, roofed, sky) = (0f, 0f, 0f, 0f);
         foreach (var way in around)
         {
             var facing = Vector3.Dot(way, normal);
             if (facing < .1f) continue;
             total += facing;
-            if (Look(at, normal, way, reach) is { } t) closed += facing * (1 - t / reach);
+            var up = MathF.Max(0, way.Y - .1f);
+            sky += up;
+            if (Look(at, normal, way, Corner) is { } t) (closed, roofed) = (closed + facing * (1 - t / Corner), roofed + up);
+            else if (up > 0 && Look(at, normal, way, Roof, Corner) != null) roofed += up;
         }
-        return 1 - closed / total;
+        return (1 - CornerShade * closed / total) * (1 - (sky > 0 ? RoofShade * roofed / sky : 0));
+    }
+
+    static readonly Vector3[] upwards = [Vector3.UnitY, Vector3.Normalize(new(1, 1, 0)), Vector3.Normalize(new(-1, 1, 0)), Vector3.Normalize(new(0, 1, 1)), Vector3.Normalize(new(0, 1, -1))];
+
+    /// <summary>The same for something small, quick enough for each frame.</summary>
+    public float Open(Vector3 at)
+    {
+        var roofed = 0f;
+        foreach (var way in upwards)
+            if (Look(at, Vector3.UnitY, way, Roof, .4f) != null) roofed += 1f / upwards.Length;
+        return 1 - RoofShade * roofed;
     }
 }

@@ -19,7 +19,7 @@ sealed class Lamps
             way /= far;
             var facing = Vector3.Dot(way, normal) * .7f + .3f;
             if (facing <= 0) return default;
-            var hidden = cells.Look(at, normal, way, far - .7f, 2) != null;
+            var hidden = cells.Look(at, normal, way, far - .7f, .25f) != null;
             return Light(far) * (hidden ? facing * .06f : facing);
         }
 

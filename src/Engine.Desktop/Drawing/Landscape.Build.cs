@@ -4,7 +4,7 @@ sealed partial class Landscape
 {
     const float Square = 20;                                    // metres along a block
     const int Fullest = 60000;                                  // corners of a block, which are numbered in 16 bits
-    const float Cell = .22f, Reach = 2.6f, Strength = .85f;     // of the shade in corners
+    const float Cell = .22f, Margin = 3;                        // metres, of the shade in corners
 
     /// <summary>What is to be merged, as it was when the work began: that goes on beside the game.</summary>
     readonly record struct Plan(Piece Piece, Mesh Mesh, Matrix4x4 Place, Color Tint, Color Glow, int Layer, bool Shadow, bool Mirrored, bool Backdrop);
@@ -50,7 +50,7 @@ sealed partial class Landscape
     {
         foreach (var plan in plans) Add(plan);
         full.AddRange(beds.Values.Where(bed => bed.Corners.Count > 0));
-        var cells = Fill();
+        cells = Fill();
         foreach (var bed in full)
         {
             bed.Vertices = new Vertex[bed.Corners.Count];
@@ -58,10 +58,9 @@ sealed partial class Landscape
             else Parallel.For(0, bed.Vertices.Length, i =>
             {
                 var corner = bed.Corners[i];
-                var open = 1 - Strength * (1 - cells.Open(corner.At, corner.Normal, Reach));
                 var lamplight = Vector3.Zero;
                 foreach (var lamp in lamps) lamplight += lamp.On(corner.At, corner.Normal, cells);
-                bed.Vertices[i] = new(corner with { Open = open * corner.Open }, lamplight);
+                bed.Vertices[i] = new(corner with { Open = cells.Open(corner.At, corner.Normal) * corner.Open }, lamplight);
             });
         }
     }
@@ -161,7 +160,7 @@ sealed partial class Landscape
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         var solid = full.Where(bed => !bed.Backdrop).ToList();
         foreach (var corner in solid.SelectMany(bed => bed.Corners)) (low, high) = (Vector3.Min(low, corner.At), Vector3.Max(high, corner.At));
-        var cells = new Cells(Cell, low - new Vector3(Reach), high + new Vector3(Reach));
+        var cells = new Cells(Cell, low - new Vector3(Margin), high + new Vector3(Margin));
         foreach (var bed in solid)
             for (var i = 0; i < bed.Fine.Count; i += 3) cells.Fill(bed.Corners[bed.Fine[i]].At, bed.Corners[bed.Fine[i + 1]].At, bed.Corners[bed.Fine[i + 2]].At);
         return cells;

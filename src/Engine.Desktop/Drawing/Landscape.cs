@@ -100,6 +100,10 @@ sealed partial class Landscape : IDisposable
     readonly List<Block> blocks = [];
     Block[] seen = [];
     float[] distances = [];
+    Cells? cells;
+
+    /// <summary>How much light comes from all around to something that moves.</summary>
+    public float Open(Vector3 at) => cells?.Open(at) ?? 1;
 
     public enum Part { World, Shadows, Mirrored }
 

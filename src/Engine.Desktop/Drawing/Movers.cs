@@ -32,12 +32,15 @@ sealed unsafe class Movers
     readonly List<Body> wanted = [];
     readonly int[] rows = new int[Most];
     readonly Func<Vector3, Vector3> lamplight;
+    readonly Func<Vector3, float> open;
     Vector4[] texels = new Vector4[Width * 8];
     Thing[] things = new Thing[64];
     int count, used;
     Texture2D texture;
 
-    public Movers(Func<Vector3, Vector3> lamplight) => this.lamplight = lamplight;
+    /// <param name="lamplight">What lamps give to a place.</param>
+    /// <param name="open">How much light comes there from all around.</param>
+    public Movers(Func<Vector3, Vector3> lamplight, Func<Vector3, float> open) => (this.lamplight, this.open) = (lamplight, open);
 
     /// <summary>How many models of this frame could as well belong to the landscape.</summary>
     public int Resting { get; private set; }
@@ -123,7 +126,7 @@ sealed unsafe class Movers
     void Put(Color tint, Color glow, Vector3 at, float rim)
     {
         texels[used++] = new(tint.R * tint.R, tint.G * tint.G, tint.B * tint.B, rim);
-        texels[used++] = new(glow.R * glow.R, glow.G * glow.G, glow.B * glow.B, 1);
+        texels[used++] = new(glow.R * glow.R, glow.G * glow.G, glow.B * glow.B, open(at));
         texels[used++] = new(lamplight(at), 0);
     }
 

@@ -27,7 +27,7 @@ sealed partial class Renderer : IPart
 
     public Renderer()
     {
-        movers = new(lamps.At);
+        movers = new(lamps.At, at => land.Open(at));
         air = shading => Air(shading, around);
         cover = Cover;
         studio = new(cover);

@@ -14,7 +14,7 @@ sealed class Studio(Action cover)
     };
 
     Shading solid = null!, still = null!, shrink = null!;
-    readonly Movers movers = new(_ => default);
+    readonly Movers movers = new(_ => default, _ => 1);
     Target? large;
 
     public void Load()

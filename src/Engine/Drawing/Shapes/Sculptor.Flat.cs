@@ -42,24 +42,27 @@ sealed partial class Sculptor
         }
     }
 
-    /// <summary>Only its upper side. Paved, each slab has a tint of its own; from afar it is one surface.</summary>
-    public void Floor(float width, float depth, float tile, float gap)
+    /// <summary>Only its upper side. Paved, each slab has a tint of its own and a darker edge; from afar it is one surface.</summary>
+    public void Floor(float width, float depth, float tile, float edge)
     {
-        void Slab(float x, float z, float w, float d)
+        Vertex At(float x, float z) => new(new(x, 0, z), Vector3.UnitY, Bone);
+        if (tile == 0 || coarse)
         {
-            Vertex At(float x, float z) => new(new(x, 0, z), Vector3.UnitY, Bone);
-            Quad(At(x, z), At(x + w, z), At(x + w, z + d), At(x, z + d), Paint);
+            Quad(At(-width / 2, -depth / 2), At(width / 2, -depth / 2), At(width / 2, depth / 2), At(-width / 2, depth / 2), Paint);
+            return;
         }
         var (across, along) = (Math.Max(1, (int)MathF.Round(width / tile)), Math.Max(1, (int)MathF.Round(depth / tile)));
-        if (tile == 0 || coarse) Slab(-width / 2, -depth / 2, width, depth);
-        else
-            for (var i = 0; i < across; i++)
-                for (var j = 0; j < along; j++)
-                {
-                    Vary();
-                    var (w, d) = (width / across, depth / along);
-                    Slab(i * w - width / 2 + gap / 2, j * d - depth / 2 + gap / 2, w - gap, d - gap);
-                }
+        for (var i = 0; i < across; i++)
+            for (var j = 0; j < along; j++)
+            {
+                Vary();
+                var (x, z, right, back) = (i * width / across - width / 2, j * depth / along - depth / 2, (i + 1) * width / across - width / 2, (j + 1) * depth / along - depth / 2);
+                Vertex[] outer = [At(x, z), At(right, z), At(right, back), At(x, back)];
+                Vertex[] inner = [At(x + edge, z + edge), At(right - edge, z + edge), At(right - edge, back - edge), At(x + edge, back - edge)];
+                Quad(inner[0], inner[1], inner[2], inner[3], Paint);
+                var dark = Paint with { Color = Lighter(Paint.Color, -.16f) };
+                for (var k = 0; k < 4; k++) Quad(outer[k], outer[(k + 1) % 4], inner[(k + 1) % 4], inner[k], dark);
+            }
     }
 
     /// <summary>A flat outline given a thickness: along x if it is seen from the side, else along z.</summary>
