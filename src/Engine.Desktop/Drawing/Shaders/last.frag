@@ -6,7 +6,6 @@ uniform sampler2D scene, bloom;
 uniform vec2 texel;
 uniform float glow, vignette, wide;
 
-#if !FAST
 float luma(vec3 c) { return dot(c, vec3(0.3, 0.6, 0.1)); }
 vec3 pick(vec2 p, float x, float y) { return texture(scene, p + vec2(x, y) * texel).rgb; }
 
@@ -22,35 +21,32 @@ vec3 smoothed(vec2 p) {
     vec3 four = 0.5 * two + 0.25 * (pick(p, run.x * 0.5, run.y * 0.5) + pick(p, -run.x * 0.5, -run.y * 0.5));
     return luma(four) < low || luma(four) > top ? two : four;
 }
+
+vec3 developed(vec2 p) {
+#if FAST
+    return texture(scene, p).rgb;
+#else
+    return develop(unpack(smoothed(p)) + unpack(texture(bloom, p).rgb) * glow);
 #endif
+}
+
+// Round the lens of a scope there is a dark tube with one lit edge.
+vec3 scoped(vec2 q, float r) {
+    vec3 c = developed(uv - (uv - 0.5) * smoothstep(0.30, 0.47, r) * 0.05) * (1.0 - smoothstep(0.38, 0.475, r) * 0.75), tube = vec3(0.010, 0.013, 0.018);
+#if !FAST
+    tube += sqrt(unpack(texture(bloom, uv).rgb) * 0.16) * smoothstep(0.50, 0.80, r) * vec3(0.8, 0.95, 1.1);
+#endif
+    tube += (1.0 - smoothstep(0.0, 0.010, abs(r - 0.487))) * (0.3 + 0.7 * max(q.y / r, 0.0)) * vec3(0.18, 0.21, 0.25);
+    return mix(c, tube, smoothstep(0.470, 0.474, r));
+}
 
 void main() {
     vec2 q = (uv - 0.5) * vec2(wide, 1.0);
     float r = length(q);
 #if SCOPE
-    vec2 p = uv - (uv - 0.5) * smoothstep(0.30, 0.47, r) * 0.05;    // a lens bends its edge
+    vec3 c = scoped(q, r);
 #else
-    vec2 p = uv;
-#endif
-#if SCOPE
-    vec3 tube = vec3(0.010, 0.013, 0.018);
-#endif
-#if FAST
-    vec3 c = texture(scene, p).rgb;
-#else
-    vec3 c = smoothed(p);
-    c = unpack(c) + unpack(texture(bloom, p).rgb) * glow;
-#if SCOPE
-    tube += sqrt(unpack(texture(bloom, uv).rgb) * 0.16) * smoothstep(0.50, 0.80, r) * vec3(0.8, 0.95, 1.1);
-#endif
-    c = develop(c);
-#endif
-    float dark = max(1.0 - vignette * r * r, 0.0);
-    c *= mix(dark, 1.0, 0.45);
-#if SCOPE       // round the lens a dark tube with one lit edge
-    c *= 1.0 - smoothstep(0.38, 0.475, r) * 0.75;
-    tube += (1.0 - smoothstep(0.0, 0.010, abs(r - 0.487))) * (0.3 + 0.7 * max(q.y / r, 0.0)) * vec3(0.18, 0.21, 0.25);
-    c = mix(c, tube, smoothstep(0.470, 0.474, r));
+    vec3 c = developed(uv) * (1.0 - min(vignette * r * r, 1.0) * 0.55);
 #endif
 #if !FAST
     c += (fract(sin(dot(gl_FragCoord.xy, vec2(12.99, 78.23))) * 43758.5) - 0.5) / 255.0;   // grain against banding

@@ -1,22 +1,17 @@
-// Everything solid. What moves finds its bones in a texture: three numbers of light, then three rows for each bone.
+// Everything solid.
 layout(location = 0) in vec3 corner;
 layout(location = 1) in vec3 facing;
 layout(location = 2) in float bone;
-layout(location = 3) in vec4 paint;     // and how open it is
+layout(location = 3) in vec4 paint;     // and how open it is, or how clear
 layout(location = 4) in vec4 lit;       // by lamps, and its gloss
 #include air.glsl
+#include place.glsl
 #if FAST
 #include light.glsl
 #endif
-uniform mat4 view, shadowView;
+uniform mat4 shadowView;
 uniform float lift;                     // clear of the surface's own shadow
-uniform float front;                    // what is held before the eye has the front of all depth for itself
-
-#if MOVING
-uniform sampler2D bones;
-uniform int rows[160];
-vec4 row(int i) { return texelFetch(bones, ivec2(i & 1023, i >> 10), 0); }
-#elif MIRROR
+#if MIRROR
 uniform float level;
 #endif
 
@@ -32,33 +27,29 @@ out vec4 extra;                         // open, gloss, rim, alpha
 #endif
 
 void main() {
-    vec3 p = corner, n = facing;
+    at = moved(corner, bone, 1.0);
+    normal = normalize(moved(facing, bone, 0.0));
     tint = paint.rgb * paint.rgb;
     lamplight = unpack(lit.rgb);
-#if CLEAR   // how clear it is stands in place of its shade
+#if CLEAR
     extra = vec4(1.0, lit.a, 0.0, paint.a);
 #else
     extra = vec4(paint.a, lit.a, 0.0, 1.0);
 #endif
 #if MOVING
-    int first = rows[gl_InstanceID], i = first + 3 + int(bone) * 3;
-    vec4 x = row(i), y = row(i + 1), z = row(i + 2), color = row(first), glow = row(first + 1);
-    p = x.xyz * corner.x + y.xyz * corner.y + z.xyz * corner.z + vec3(x.w, y.w, z.w);
-    n = normalize(x.xyz * facing.x + y.xyz * facing.y + z.xyz * facing.z);
+    int first = rows[gl_InstanceID];
+    vec4 color = row(first), glow = row(first + 1);
     tint *= color.rgb;
     lamplight += glow.rgb + row(first + 2).rgb;
     extra.x *= glow.w;
     extra.z = color.w;
 #elif MIRROR
-    p.y = min(level * 2.0 - p.y, level);
-    n.y = -n.y;
-    p.x += 0.05 * (sin(p.y * 9.0 + time * 2.0) + sin(p.y * 4.0 - time * 1.3 + p.z));
+    at.y = min(level * 2.0 - at.y, level);
+    at.x += 0.05 * (sin(at.y * 9.0 + time * 2.0) + sin(at.y * 4.0 - time * 1.3 + at.z));
+    normal.y = -normal.y;
 #endif
-    at = p;
-    normal = n;
-    shadowed = (vec4(p + n * lift, 1.0) * shadowView).xyz;
-    gl_Position = vec4(p, 1.0) * view;
-    gl_Position.z = gl_Position.z * front - gl_Position.w * (1.0 - front);
+    shadowed = (vec4(at + normal * lift, 1.0) * shadowView).xyz;
+    gl_Position = seen(at);
 #if FAST
     vec3 direct, c = shine(at, normal, tint, extra.x, lamplight, extra.y, extra.z, direct);
     shade = develop(c);

@@ -1,8 +1,7 @@
 layout(location = 0) in vec3 corner;
 layout(location = 1) in vec2 on;
 layout(location = 2) in vec4 paint;
-uniform mat4 view;
-uniform float front;
+#include place.glsl
 out vec2 uv;
 out vec4 tint;
 flat out int picture;
@@ -10,6 +9,5 @@ void main() {
     picture = int(floor((on.x + 2.0) / 4.0));
     uv = vec2(on.x - float(picture) * 4.0, on.y);
     tint = paint;
-    gl_Position = vec4(corner, 1.0) * view;
-    gl_Position.z = gl_Position.z * front - gl_Position.w * (1.0 - front);
+    gl_Position = seen(corner);
 }
