@@ -31,6 +31,8 @@ sealed partial class Landscape
         }
     }
 
+    static readonly ParallelOptions beside = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 2) };      // the game goes on
+
     readonly Dictionary<(int, int, int, bool, bool, bool), Bed> beds = [];
     readonly List<Bed> full = [];
     readonly List<Plan> plans = [];
@@ -55,7 +57,7 @@ sealed partial class Landscape
         {
             bed.Vertices = new Vertex[bed.Corners.Count];
             if (bed.Backdrop) for (var i = 0; i < bed.Vertices.Length; i++) bed.Vertices[i] = new(bed.Corners[i]);
-            else Parallel.For(0, bed.Vertices.Length, i =>
+            else Parallel.For(0, bed.Vertices.Length, beside, i =>
             {
                 var corner = bed.Corners[i];
                 var lamplight = Vector3.Zero;

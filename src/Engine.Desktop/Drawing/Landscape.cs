@@ -18,12 +18,14 @@ sealed partial class Landscape : IDisposable
         /// <summary>Whether the blocks still show it as it is.</summary>
         public bool Shown { get; private set; } = true;
 
-        public void Look()
+        /// <summary>Whether that has changed.</summary>
+        public bool Look()
         {
             var now = Model.Running && ReferenceEquals(Model.Asset, asset) && Model.Object.World == place && Kind(Model) == kind;
-            if (now == Shown) return;
+            if (now == Shown) return false;
             Shown = now;
             foreach (var block in Blocks) block.Changed();
+            return true;
         }
 
         static (Color, Color, bool, bool, bool, int) Kind(Model model) => (model.Tint, model.Glow, model.Shadow, model.Mirrored, model.Backdrop, model.Object.Layer);
@@ -107,10 +109,12 @@ sealed partial class Landscape : IDisposable
 
     public enum Part { World, Shadows, Mirrored }
 
-    /// <summary>Once a frame, before anything is drawn.</summary>
-    public void Look()
+    /// <summary>Once a frame, before anything is drawn. Tells whether something came or went.</summary>
+    public bool Look()
     {
-        foreach (var piece in pieces) piece.Look();
+        var changed = false;
+        foreach (var piece in pieces) changed |= piece.Look();
+        return changed;
     }
 
     /// <summary>Near ones first: what they hide is never shaded. Clear ones come the other way round.</summary>

@@ -57,7 +57,7 @@ sealed partial class Renderer : IPart
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
         Settle();
-        land.Look();
+        landChanged |= land.Look();
         movers.Gather(hands);
         DrawPictures();
         if (Main() is { } camera) Draw(camera);
