@@ -95,7 +95,9 @@ sealed partial class Landscape
         var (first, start, into) = (bed.Corners.Count, order(bed).Count, order(bed));
         foreach (var corner in mesh.Corners) bed.Corners.Add(Placed(corner, plan));
         for (var i = 0; i < triangles.Length; i++) into.Add((ushort)(first + triangles[Turned(i, plan)]));
-        Share(plan.Piece, bed, into, start);
+        var (low, high) = mesh.Bounds;
+        var reach = Vector3.Distance(low, high) / 2 * MathF.Cbrt(MathF.Abs(plan.Place.GetDeterminant()));
+        Share(plan.Piece, bed, into, start, Vector3.Transform((low + high) / 2, plan.Place), reach);
     }
 
     /// <summary>Large models are spread over several blocks.</summary>
@@ -130,10 +132,10 @@ sealed partial class Landscape
     /// <summary>In what is mirrored, triangles go the other way round.</summary>
     static int Turned(int i, in Plan plan) => plan.Place.GetDeterminant() >= 0 || i % 3 == 0 ? i : i % 3 == 1 ? i + 1 : i - 1;
 
-    static void Share(Piece piece, Bed bed, List<ushort> order, int start)
+    static void Share(Piece piece, Bed bed, List<ushort> order, int start, Vector3 middle = default, float reach = float.PositiveInfinity)
     {
         var run = (start, order.Count - start);
-        bed.Shares.Add(new(piece, order == bed.Fine ? run : default, order == bed.Coarse ? run : default, order == bed.Clear ? run : default));
+        bed.Shares.Add(new(piece, middle, reach, order == bed.Fine ? run : default, order == bed.Coarse ? run : default, order == bed.Clear ? run : default));
     }
 
     Bed Find(Vector3 at, in Plan plan, int corners)

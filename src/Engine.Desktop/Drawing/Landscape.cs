@@ -34,10 +34,12 @@ sealed partial class Landscape : IDisposable
     /// <summary>Models near each other, on one layer.</summary>
     public sealed class Block(Triangles triangles, List<Block.Share> shares, Vector3 middle, float reach, int layer, bool shadow, bool mirrored) : IDisposable
     {
-        /// <summary>Where a piece's corners lie: solid near, solid far, clear.</summary>
-        public readonly record struct Share(Piece Piece, (int Start, int Count) Fine, (int Start, int Count) Coarse, (int Start, int Count) Clear);
+        /// <summary>Where a piece stands, and where its corners lie: solid near, solid far, clear.</summary>
+        public readonly record struct Share(Piece Piece, Vector3 Middle, float Reach, (int Start, int Count) Fine, (int Start, int Count) Coarse, (int Start, int Count) Clear);
 
-        readonly List<(int Start, int Count)> fine = [], coarse = [], clear = [];
+        static readonly List<(int Start, int Count)> near = [], far = [];                   // within one block, for one view
+
+        readonly List<(int Start, int Count)> coarse = [], clear = [];
         bool fresh;
 
         public Vector3 Middle => middle;
@@ -48,28 +50,43 @@ sealed partial class Landscape : IDisposable
 
         public void Changed() => fresh = false;
 
-        public void Draw(bool far, bool clearly)
+        public void Draw(in View view, bool clearly)
         {
             if (!fresh) Refresh();
-            foreach (var (start, count) in clearly ? clear : far ? coarse : fine) triangles.Draw(start, count);
+            if (clearly) Draw(clear);
+            else if (Vector3.Distance(view.Eye, middle) - reach > view.Detailed) Draw(coarse);
+            else
+            {
+                near.Clear();
+                far.Clear();
+                foreach (var share in shares)
+                    if (!share.Piece.Shown) continue;
+                    else if (Vector3.Distance(view.Eye, share.Middle) - share.Reach > view.Detailed) Join(far, share.Coarse);
+                    else Join(near, share.Fine);
+                Draw(near);
+                Draw(far);
+            }
         }
 
-        /// <summary>Neighbouring pieces go in one call.</summary>
+        void Draw(List<(int Start, int Count)> runs)
+        {
+            foreach (var (start, count) in runs) triangles.Draw(start, count);
+        }
+
         void Refresh()
         {
             fresh = true;
-            fine.Clear();
             coarse.Clear();
             clear.Clear();
             foreach (var share in shares)
                 if (share.Piece.Shown)
                 {
-                    Join(fine, share.Fine);
                     Join(coarse, share.Coarse);
                     Join(clear, share.Clear);
                 }
         }
 
+        /// <summary>Neighbouring pieces go in one call.</summary>
         static void Join(List<(int Start, int Count)> runs, (int Start, int Count) next)
         {
             if (next.Count == 0) return;
@@ -129,7 +146,7 @@ sealed partial class Landscape : IDisposable
             count++;
         }
         if (part != Part.Shadows) Array.Sort(distances, seen, 0, count);
-        for (var i = 0; i < count; i++) seen[i].Draw((clear ? -distances[i] : distances[i]) > view.Detailed, clear);
+        for (var i = 0; i < count; i++) seen[i].Draw(view, clear);
     }
 
     public void Dispose()

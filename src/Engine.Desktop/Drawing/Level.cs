@@ -3,12 +3,12 @@ namespace Brindle.Desktop;
 /// <summary>What is drawn at one level of quality, with everything that depends on it.</summary>
 sealed class Level : IDisposable
 {
-    /// <summary>Scale: of the picture that is then stretched to the window. Fast: light is worked out at corners, not for each pixel.</summary>
+    /// <summary>Scale: of the picture that is then stretched to the window; 0 as there is time for it. Fast: light is worked out at corners, not for each pixel.</summary>
     sealed record Settings(float Scale, bool Fast, int Shadows, int ShadowSize, float ShadowReach, float Details);
 
     static readonly Settings[] all =
     [
-        new(.6f, true, 1, 1024, 24, .02f),
+        new(0, true, 1, 1024, 24, .02f),
         new(.8f, false, 2, 1024, 24, .04f),
         new(1.5f, false, 3, 2048, 32, .1f),
     ];
@@ -49,9 +49,10 @@ sealed class Level : IDisposable
     }
 
     /// <summary>What the world is drawn into, for a window of that size.</summary>
-    public Target Picture(int width, int height)
+    public Target Picture(int width, int height, Pace pace)
     {
-        var (wide, high) = ((int)(width * settings.Scale), (int)(height * settings.Scale));
+        var scale = settings.Scale > 0 ? settings.Scale : pace.Scale;
+        var (wide, high) = ((int)(width * scale), (int)(height * scale));
         if (picture != null && (picture.Width, picture.Height) == (wide, high)) return picture;
         picture?.Dispose();
         return picture = new(wide, high);

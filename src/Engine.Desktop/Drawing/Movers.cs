@@ -153,12 +153,19 @@ sealed unsafe class Movers
 
     public enum Part { World, Hands, Shadows }
 
-    /// <summary>Whether any of them casts a shadow that a view of the sun sees.</summary>
-    public bool Cast(in View view, int hands)
+    /// <summary>The part of a view of the sun in which they cast shadows, from -1 to 1; null if none does.</summary>
+    public (Vector2 Low, Vector2 High)? Cast(in View view, int hands)
     {
+        var (low, high, any) = (Vector2.One, -Vector2.One, false);
         for (var i = 0; i < count; i++)
-            if (IsSeen(things[i], view, Part.Shadows, hands, null)) return true;
-        return false;
+        {
+            ref var thing = ref things[i];
+            if (!IsSeen(thing, view, Part.Shadows, hands, null)) continue;
+            var middle = Vector3.Transform(thing.Middle, view.Matrix);
+            var reach = thing.Reach * new Vector2(new Vector3(view.Matrix.M11, view.Matrix.M21, view.Matrix.M31).Length());
+            (low, high, any) = (Vector2.Min(low, new Vector2(middle.X, middle.Y) - reach), Vector2.Max(high, new Vector2(middle.X, middle.Y) + reach), true);
+        }
+        return any ? (Vector2.Max(low, -Vector2.One), Vector2.Min(high, Vector2.One)) : null;
     }
 
     /// <summary>Draws those that a view sees; with an outline, those that it surrounds.</summary>

@@ -45,7 +45,7 @@ sealed partial class Renderer : IPart
     public void Draw()
     {
         if (run != Loop.Run) Begin();
-        pace.Measure();
+        pace.Measure(busy: settling != null);
         if (level.Number != Quality.Level)
         {
             level.Dispose();
@@ -69,7 +69,7 @@ sealed partial class Renderer : IPart
         lamps.Choose(camera.Position);
         GatherSprites(camera.Position);
         level.Sky.Paint(around, air, cover);
-        var target = level.Picture(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var target = level.Picture(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), pace);
         DrawShadows(camera);
         DrawWorld(camera, target);
         Develop(target);

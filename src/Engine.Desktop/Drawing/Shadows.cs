@@ -13,6 +13,7 @@ sealed class Shadows(int size) : IDisposable
     float reach;
     Vector3 sun;
     View view;
+    (Vector2 Low, Vector2 High) drawn;                          // the part of the moving map that differs from the still one
     bool alone;                                                 // nothing that moves casts a shadow
 
     /// <summary>From the world into the map, a little towards the sun so that nothing shades itself.</summary>
@@ -41,13 +42,17 @@ sealed class Shadows(int size) : IDisposable
         Raylib_cs.Rlgl.ClearScreenBuffers();
         depth.Set("view", view.Matrix);
         land.Draw(view, Landscape.Part.Shadows);
+        drawn = (-Vector2.One, Vector2.One);
     }
 
+    /// <summary>Where something moving was drawn before, the map of what stands still comes back first.</summary>
     public void DrawMoving(Shading depth, Movers movers, int hands)
     {
-        alone = !movers.Cast(view, hands);
-        if (alone) return;
-        still.CopyDepthTo(moving);
+        var now = movers.Cast(view, hands);
+        alone = now == null;
+        if (now is not { } part) return;
+        still.CopyDepthTo(moving, drawn.Low, drawn.High);
+        drawn = part;
         moving.Begin();
         depth.Set("view", view.Matrix);
         movers.Draw(depth, view, Movers.Part.Shadows, hands);

@@ -36,11 +36,14 @@ sealed class Target : IDisposable
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
-    public void CopyDepthTo(Target other)
+    /// <summary>Copies how far things are in a part of it, from -1 to 1.</summary>
+    public void CopyDepthTo(Target other, Vector2 low, Vector2 high)
     {
+        int At(float place, int size) => Math.Clamp((int)MathF.Round((place + 1) / 2 * size), 0, size);
+        var (x, y, right, top) = (At(low.X, Width), At(low.Y, Height), At(high.X, Width), At(high.Y, Height));
         Rlgl.BindFramebuffer(ReadFrom, Buffer);
         Rlgl.BindFramebuffer(DrawTo, other.Buffer);
-        rlBlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, DepthBits);
+        rlBlitFramebuffer(x, y, right, top, x, y, right, top, DepthBits);
     }
 
     [DllImport("raylib")]   // Rlgl.BlitFramebuffer lacks the parameters of the native call
