@@ -14,14 +14,15 @@ sealed class Level : IDisposable
     ];
 
     readonly Settings settings;
+    readonly int number;
 
-    public readonly int Number;
     public readonly Shading Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Edges, Last, Scope;
     public readonly Sky Sky;
     public readonly Glow Glow = new();
     public readonly Shadows? Shadows;
     Target? picture, smooth;
 
+    public bool IsAsWanted => number == Quality.Level && Shadows != null == Quality.Shadows;
     public float ShadowReach => settings.ShadowReach;
     public float Details => settings.Details;
     public float Softness => settings.Shadows == 3 ? 2.1f : settings.Shadows == 2 ? 1.1f : .7f;
@@ -29,7 +30,7 @@ sealed class Level : IDisposable
 
     public Level(int number)
     {
-        (Number, settings) = (number, all[number]);
+        (this.number, settings) = (number, all[number]);
         var (fast, shadows) = ($"FAST {(settings.Fast ? 1 : 0)}", $"SHADOWS {(Quality.Shadows ? settings.Shadows : 0)}");
         Still = new("solid.vert", "solid.frag", fast, shadows);
         Moving = new("solid.vert", "solid.frag", fast, shadows, "MOVING 1");
