@@ -9,6 +9,8 @@ public static class Window
     static readonly IPart[] parts = [new Renderer(), new CanvasPainter(), new Speaker()];
 
     static readonly Controls controls = new();
+    static volatile bool leaving;                               // the system asked for it
+    static string? failure;
 
     /// <summary>Plays until the player leaves.</summary>
     public static void Play(Options options)
@@ -20,7 +22,8 @@ public static class Window
         Loop.Draw = Draw;
         Loop.Start(new() { Scene = options.Scene, Saves = options.Fresh ? null : Setup.SystemSaves });
         if (options.Quality is { } quality) Quality.Level = quality;
-        while (Loop.Running) Frame(options);
+        var snapshot = options.Picture != null ? new Snapshot(options.Picture, options.After) : null;
+        while (Loop.Running) Frame(snapshot);
         Loop.Draw = null;
         foreach (var part in parts.Reverse()) part.Close();
         Raylib.CloseWindow();
@@ -36,9 +39,9 @@ public static class Window
         Raylib.SetWindowMinSize(640, 360);
     }
 
-    static void Frame(Options options)
+    static void Frame(Snapshot? snapshot)
     {
-        if (Raylib.WindowShouldClose())
+        if (leaving || Raylib.WindowShouldClose())
         {
             Loop.Quit();
             return;
@@ -54,14 +57,7 @@ public static class Window
         Canvas.Size = new(Canvas.Height * Raylib.GetScreenWidth() / Raylib.GetScreenHeight(), Canvas.Height);
         controls.Read();
         Loop.Frame();
-        if (options.Picture is { } file && Time.Real >= options.After && Loop.Running)
-        {
-            Save(file);
-            Log.Say($"{1 / recent:0} frames a second, {busy * 1000:0} ms of processor time each, at quality {Quality.Level}");
-            Loop.Quit();
-        }
-        var total = System.Diagnostics.Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds;
-        (recent, busy, last) = (float.Lerp(recent, Time.RealDelta, .05f), double.Lerp(busy, total - last, .03), total);
+        snapshot?.Look();
         Pace();
         Raylib.EndDrawing();                                    // shows the frame and asks for what the player did
     }
@@ -73,13 +69,16 @@ public static class Window
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         foreach (var part in parts)
             try { part.Draw(); }
-            catch (Exception e) { Log.Error(part.GetType().Name, e); }
+            catch (Exception e) when (failure != e.Message)         // told once, not in each frame
+            {
+                failure = e.Message;
+                Log.Error(part.GetType().Name, e);
+            }
+            catch (Exception) { }
         Rlgl.DrawRenderBatchActive();
     }
 
     static int pace;
-    static float recent;
-    static double busy, last;
 
     /// <summary>Without a wish of the game's, the display sets the pace.</summary>
     static void Pace()
@@ -87,16 +86,9 @@ public static class Window
         if (pace != App.TargetFrameRate) Raylib.SetTargetFPS(pace = App.TargetFrameRate);
     }
 
-    static void Save(string file)
-    {
-        var image = Raylib.LoadImageFromScreen();
-        if (!Raylib.ExportImage(image, file)) Log.Error($"The picture '{file}' can't be written.");
-        Raylib.UnloadImage(image);
-    }
-
     static void Leave(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        MainThread.Post(Loop.Quit);
+        leaving = true;
     }
 }

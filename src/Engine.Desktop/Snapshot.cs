@@ -1,0 +1,20 @@
+using Raylib_cs;
+namespace Brindle.Desktop;
+
+/// <summary>Takes the picture that the program was started for, tells how fast the game ran, and ends it.</summary>
+sealed class Snapshot(string file, double after)
+{
+    double frame = 1, busy, last;                               // seconds for a frame by the clock and of processor time, of late
+
+    public void Look()
+    {
+        var total = Environment.CpuUsage.TotalTime.TotalSeconds;
+        (frame, busy, last) = (double.Lerp(frame, Time.RealDelta, .05), double.Lerp(busy, total - last, .05), total);
+        if (Time.Real < after || !Loop.Running) return;
+        var image = Raylib.LoadImageFromScreen();
+        if (!Raylib.ExportImage(image, file)) Log.Error($"The picture '{file}' can't be written.");
+        Raylib.UnloadImage(image);
+        Log.Say($"{1 / frame:0} frames a second, {busy * 1000:0} ms of processor time each, at quality {Quality.Level}");
+        Loop.Quit();
+    }
+}
