@@ -69,12 +69,10 @@ public static class Window
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         foreach (var part in parts)
             try { part.Draw(); }
-            catch (Exception e) when (failure != e.Message)         // told once, not in each frame
+            catch (Exception e)
             {
-                failure = e.Message;
-                Log.Error(part.GetType().Name, e);
+                if (failure != (failure = e.Message)) Log.Error(part.GetType().Name, e);    // told once, not in each frame
             }
-            catch (Exception) { }
         Rlgl.DrawRenderBatchActive();
     }
 
