@@ -6,6 +6,8 @@ sealed class Level : IDisposable
     /// <summary>Scale: of the picture that is then stretched to the window; 0 as there is time for it. Fast: light is worked out at corners, not for each pixel.</summary>
     sealed record Settings(float Scale, bool Fast, int Shadows, int ShadowSize, float ShadowReach, float Details);
 
+    const float Wide = 2900;                                    // pixels: a large window has small pixels already
+
     static readonly Settings[] all =
     [
         new(0, true, 1, 1024, 24, .02f),
@@ -53,6 +55,7 @@ sealed class Level : IDisposable
     public Target Picture(int width, int height, Pace pace)
     {
         var scale = settings.Scale > 0 ? settings.Scale : pace.Scale;
+        if (scale > 1) scale = Math.Clamp(Wide / width, 1, scale);
         var (wide, high) = ((int)(width * scale), (int)(height * scale));
         if (picture != null && (picture.Width, picture.Height) == (wide, high)) return picture;
         picture?.Dispose();
