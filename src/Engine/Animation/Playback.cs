@@ -42,6 +42,9 @@ sealed partial class Playback
         return true;
     }
 
+    public float SecondsOf(string name) =>
+        layer.Find(name) is >= 0 and var found && clips[found] is [var clip, ..] ? clip.Length / layer.All[found].Speed : 0;
+
     public void Step(float seconds, float[] values, Pose pose)
     {
         foreach (var way in layer.Ways)

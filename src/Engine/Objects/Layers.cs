@@ -16,6 +16,7 @@ public readonly record struct Layers(int Bits) : IParsable<Layers>
 
     public bool Has(int layer) => (Bits >> layer & 1) != 0;
     public static Layers operator |(Layers a, Layers b) => new(a.Bits | b.Bits);
+    public static Layers operator &(Layers a, Layers b) => new(a.Bits & b.Bits);
     public static Layers operator ~(Layers a) => new(~a.Bits);
 
     public static Layers Parse(string text, IFormatProvider? provider = null) => TryParse(text, provider, out var layers) ? layers : throw new FormatException($"'{text}' names no layers.");

@@ -7,5 +7,5 @@ public sealed class ImpactSound : Component
 
     public SurfaceSounds Sounds = Assets.Get<SurfaceSounds>("surfaces/hits")!;
 
-    protected override void OnEnabled() => Sounds.Play(Physics.Overlap(Position, Reach).Find(surface => !surface.Trigger)?.Object.Tag ?? "", Object);
+    protected override void OnEnabled() => Sounds.Play(Physics.Overlap(Position, Reach).Find(surface => !surface.Trigger)?.Object, Object);
 }

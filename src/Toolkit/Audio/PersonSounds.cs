@@ -14,7 +14,7 @@ public sealed class PersonSounds : Component
     public void Step()
     {
         if (Steps == null || Camera.Main is not { } ears || Vector3.Distance(ears.Position, Position) > Earshot) return;
-        Steps.Play(Physics.Ray(Position + Vector3.UnitY * .5f, -Vector3.UnitY, 1, Layers.Of(0))?.Tag ?? "", Object);
+        Steps.Play(Physics.Ray(Position + Vector3.UnitY * .5f, -Vector3.UnitY, 1, Layers.Of(0))?.Object, Object);
     }
 
     public void Thud() => Play();

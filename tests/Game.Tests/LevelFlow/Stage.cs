@@ -87,7 +87,7 @@ public sealed class Stage
         if (scenery != null) scenery.DestroyNow();
         scenery = new("Scenery");
         var roster = Add<EnemyLevelManager>();
-        roster._playerTrigger = [.. Enumerable.Range(0, 3).Select(i => Add<PlayerTrigger>(waypoint => waypoint.CheckPoint = i < CheckPoints))];
+        roster._playerTrigger = [.. Enumerable.Range(0, 3).Select(i => AddWaypoint(checkPoint: i < CheckPoints))];
         Add<MissionSettings>();
         Add<PlayerManager>();
         yield return Wait.Frames(2);                      // until he has started
@@ -95,6 +95,13 @@ public sealed class Stage
         Hub.SC_CurrentLevelInfo("Level", (Level - 1) % 5);
         Hub.SC_OnSceneLoadCompleted("Level");
     }
+
+    /// <summary>So far away that nobody gets there.</summary>
+    PlayerTrigger AddWaypoint(bool checkPoint) => Add<PlayerTrigger>(waypoint =>
+    {
+        waypoint.CheckPoint = checkPoint;
+        waypoint.MovePoint.Position = new(0, 0, -1e6f);
+    });
 
     // ---- What players do
 

@@ -43,13 +43,5 @@ public sealed partial class EnemyController
 
     IEnumerable<Collider> Zones => Object.GetAllBelow<BoneHolder>(inactive: true).Select(holder => holder.Get<Collider>()).OfType<Collider>();
 
-    /// <summary>An effect from the pool; null if there is none left.</summary>
-    SceneObject? Show(Template? effect, Vector3 at, Quaternion turn = default)
-    {
-        if (effect == null || PoolerCenter.Pooler?.GetPooledObject(effect) is not { } copy) return null;
-        copy.Position = at;
-        copy.Rotation = turn == default ? Quaternion.Identity : turn;
-        copy.Active = true;
-        return copy;
-    }
+    SceneObject? Show(Template? effect, Vector3 at, Quaternion turn = default) => PoolerCenter.Show(effect, at, turn);
 }

@@ -69,6 +69,6 @@ public sealed partial class EnemyController
         var way = Vector3.Normalize(aim - from);
         var hit = Physics.Ray(from, way, 200, _HitEffectMask);
         if (hit is { } there) Show(EnemyShotEffect, there.Point, Angles.Look(there.Normal));
-        if (Show(EnemyBullet, from, Angles.Look(way))?.Get<EnemyBullet>() is { } bullet) bullet.MoveBulletTo(hit?.Point ?? from + way * 60);
+        Show(EnemyBullet, from, Angles.Look(way))?.Get<EnemyBullet>()?.MoveBulletTo(hit?.Point ?? from + way * 60);
     }
 }

@@ -11,11 +11,7 @@ public sealed partial class HostageController
         healtbar?.Active = true;
         Cancel(nameof(HideBar));
         Call(nameof(HideBar), BarSeconds);
-        if (BloodEffect != null && PoolerCenter.Pooler?.GetPooledObject(BloodEffect) is { } blood)
-        {
-            (blood.Position, blood.Rotation) = (hitPoint, Angles.Look(direction));
-            blood.Active = true;
-        }
+        PoolerCenter.Show(BloodEffect, hitPoint, Angles.Look(direction));
         GetDamageSound?.Play(Object);
         _health.HealthDecrease(damage);
         GetDamageEvent.Raise();

@@ -9,6 +9,7 @@ public sealed partial class PlayerManager
     /// <summary>How long the aim stays after the trigger was let go.</summary>
     public float ZoomOutDelayTime = .3f;
 
+    readonly List<Tween> autoZoomTweens = [];
     bool isEnemyInSight;
 
     public bool IsZoomedIn { get; private set; }
@@ -16,13 +17,12 @@ public sealed partial class PlayerManager
     /// <summary>The aim or fire button is held.</summary>
     public bool Pressing { get; set; }
 
-    /// <summary>He can't leave the aim.</summary>
+    /// <summary>Letting the trigger go doesn't end the aim.</summary>
     public bool ZoomInputDisable { get; private set; }
-
-    VirtualCamera? CurrentFpsCamera;
+    public VirtualCamera? CurrentFpsCamera { get; private set; }
 
     bool LooksThroughScope => currentGunType == PlayerGunType.Snipers || CurrentPlayerTrigger is { ChangeWeaponTo: PlayerTrigger.ChangeWeaponType.Snipers };
-    bool InCover => CurrentPlayerTrigger is { } here && (here.Cover || here.Knife || here.Vehicle);
+    bool MayAimAgain => CurrentPlayerTrigger is { Cover: true } or { Knife: true } or { Vehicle: true };
 
     public void SetPressing(bool pressing) => Pressing = pressing;
     public void SetZoomInputDisable(bool disabled) => ZoomInputDisable = disabled;
@@ -32,6 +32,10 @@ public sealed partial class PlayerManager
         CurrentFpsCamera = camera;
         AssignCurrentFpsCam.Raise(camera);
     }
+
+    public void SetFPSStatusFunc(bool aiming) => SetFPSStatus.Raise(aiming);
+
+    // ---- Out
 
     public void ZoomIn()
     {
@@ -43,30 +47,17 @@ public sealed partial class PlayerManager
         Call(nameof(BreathStartFunc), Hub.CoverTime);
         Play(BreathStartSound);
         _animator?.Set("Target", true);
-        if (InCover) Screens._FocusButtonGO.Object.Active = false;
+        if (MayAimAgain) Screens._FocusButtonGO.Object.Active = false;
         Screens._playerHealthBarRoot.Active = true;
         SetFPSStatusFunc(true);
-        _mainCamera.Sees = ZoomLayer;
+        _mainCamera.Sees = LooksThroughScope ? ZoomLayer & ~Layers.Of(FpsHandPos.Layer) : ZoomLayer;
         Screens.WhiteDot.Object.Active = false;
         Screens.TargetImage.Object.Active = true;
         ShowCounters(false);
         Screens.ZoomOutButton.Active = !IsSlowMotionActive;
         Screens.TargetImage.Color = Screens.TargetImage.Color with { A = LooksThroughScope ? 0 : 1 };
         if (LooksThroughScope) Play(SniperScope);
-        FadeScope(LooksThroughScope ? Screens.FocusSniperColor.A : Screens.FocusColor.A);
-    }
-
-    void FadeScope(float alpha)
-    {
-        if (LooksThroughScope) Screens.FocusSniperImage.Object.Active = true;
-        (LooksThroughScope ? Screens.FocusSniperImage : Screens.FocusImage).FadeTo(alpha, ScopeFade);
-    }
-
-    void ShowCounters(bool shown)
-    {
-        Screens.TopStarsRoot.Active = shown && Hub.StarSystemOn;
-        Screens.TimerRoot.Active = shown && Hub.TimerOn;
-        Screens.KillNumberRoot.Active = shown && !Hub.hideKillNumbers;
+        (LooksThroughScope ? Screens.FocusSniperImage : Screens.FocusImage).FadeTo((LooksThroughScope ? Screens.FocusSniperColor : Screens.FocusColor).A, ScopeFade);
     }
 
     void BreathStartFunc()
@@ -74,11 +65,14 @@ public sealed partial class PlayerManager
         if (!isLastBulletFired) Play(BreathSound);
     }
 
-    public void SetFPSStatusFunc(bool aiming)
+    static void ShowCounters(bool shown)
     {
-        FpsHandsRoot.Active = aiming && !LooksThroughScope;
-        SetFPSStatus.Raise(aiming);
+        Screens.TopStarsRoot.Active = shown && Hub.StarSystemOn;
+        Screens.TimerRoot.Active = shown && Hub.TimerOn;
+        Screens.KillNumberRoot.Active = shown && !Hub.hideKillNumbers;
     }
+
+    // ---- Back
 
     public void ZoomOutDelay()
     {
@@ -93,10 +87,10 @@ public sealed partial class PlayerManager
     public void ZoomOut()
     {
         if (!LeaveAim()) return;
-        if (InCover && !_health.isDead) Screens._FocusButtonGO.Object.Active = true;
+        if (MayAimAgain) Screens._FocusButtonGO.Object.Active = true;
         Screens.WhiteDot.Object.Active = true;
-        if (!Tutorial) ShowCounters(true);
-        else Hub.DisableHoldToAimOnTutorial();
+        if (Tutorial) Hub.DisableHoldToAimOnTutorial();
+        else ShowCounters(true);
     }
 
     /// <summary>He is called away: there is nothing to aim at until he gets somewhere.</summary>
@@ -105,7 +99,7 @@ public sealed partial class PlayerManager
         if (!LeaveAim()) return;
         Screens._FocusButtonGO.Object.Active = false;
         Screens.WhiteDot.Object.Active = false;
-        ShowCounters(true);
+        if (!Tutorial) ShowCounters(true);
     }
 
     bool LeaveAim()
@@ -116,19 +110,27 @@ public sealed partial class PlayerManager
         Cancel(nameof(BreathStartFunc));
         CurrentPlayerTrigger?.ZoomOutFunc();
         _animator?.Set("Target", false);
-        ShotStart(false);
-        currentlyAutoFiring = false;
+        StopFiring();
         Screens.ZoomOutButton.Active = false;
-        Screens.TargetImage.Object.Active = false;
         Screens._playerHealthBarRoot.Active = false;
         SetFPSStatusFunc(false);
-        FadeScope(Screens.NormalColor.A);
-        SetTimerStarter(false);
+        foreach (var scope in (ReadOnlySpan<Image>)[Screens.FocusSniperImage, Screens.FocusImage]) scope.FadeTo(Screens.NormalColor.A, ScopeFade);
+        ClearAim();
         ChangeLayers(true);
         return true;
     }
 
+    /// <summary>As it is while he isn't aiming.</summary>
+    void ClearAim()
+    {
+        Screens.TargetImage.Object.Active = false;
+        SetTimerStarter(false);
+        PaintDots(Color.White);
+    }
+
     public void ChangeLayers(bool gameplay) => _mainCamera.Sees = gameplay ? GamePlayLayer : ZoomLayer;
+
+    // ---- What is ahead
 
     /// <summary>The crosshair tells what a shot would meet.</summary>
     void RayCastRedDotAndAutoFire()
@@ -144,18 +146,13 @@ public sealed partial class PlayerManager
     {
         if (isEnemyInSight == target) return;
         isEnemyInSight = target;
-        Paint(target ? onTarget : Color.White);
+        PaintDots(target ? onTarget : Color.White);
         if (!Hub.autoZoomIn || CurrentPlayerTrigger is not { } here) return;
-        foreach (var camera in (ReadOnlySpan<VirtualCamera>)[here.CoverCamera, here.RifleCamera])
-        {
-            var view = camera;
-            view.Tween(() => view.FieldOfView, value => view.FieldOfView = value, target ? 50 : 60, .5f);
-        }
+        foreach (var tween in autoZoomTweens) tween.Kill();
+        autoZoomTweens.Clear();
+        foreach (var camera in (VirtualCamera[])[here.CoverCamera, here.RifleCamera])
+            autoZoomTweens.Add(camera.Tween(() => camera.FieldOfView, value => camera.FieldOfView = value, target ? 50 : 60, .5f));
     }
 
-    static void Paint(Color color)
-    {
-        Screens.TargetImageDot.Color = color;
-        Screens.WhiteDot.Color = color;
-    }
+    static void PaintDots(Color color) => Screens.TargetImageDot.Color = Screens.WhiteDot.Color = color;
 }

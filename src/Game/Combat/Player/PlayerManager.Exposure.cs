@@ -4,10 +4,11 @@ namespace Brindle.Game;
 // Out of cover he can be hurt, after a while; and what happens then.
 public sealed partial class PlayerManager
 {
-    const float Warning = .6f, FlashSeconds = .5f;
+    const float Warning = .6f, FlashSeconds = .5f, MarkSeconds = 1, MarkFade = 2;
     const int FollowPriority = 10, FollowPriorityWhenDead = 100;
     static readonly Color danger = new(1, .36f, .29f);
 
+    /// <summary>Of the bar that shows how long he has been out, before it becomes dangerous.</summary>
     public Color _colorAttention = Color.Parse("#ffb42e");
 
     /// <summary>What his armour and his strength keep off, in percent.</summary>
@@ -15,9 +16,13 @@ public sealed partial class PlayerManager
 
     bool TimerStarter;
     float timer;
+    Tween? flash, mark;
 
+    /// <summary>Shots at him hit.</summary>
     public bool _canShootable { get; private set; }
     public bool IsDead { get; private set; }
+
+    // ---- How long he has been out
 
     public void SetTimerStarter(bool value)
     {
@@ -49,12 +54,15 @@ public sealed partial class PlayerManager
         if (share >= 1) _canShootable = true;
     }
 
+    // ---- Hurt
+
+    /// <summary>Every hit begins the time anew that he can stay out.</summary>
     public void GetDamageFromEnemy(SceneObject attacker, int damage)
     {
         if (isLastBulletFired || !_canShootable) return;
         Vibrator.Vibrate(VibrationType.Heavy);
         Flash();
-        PointAt(attacker);
+        SetDamageCircle(attacker);
         Play(DamageSound);
         if (_health.isDead) return;
         _health.HealthDecrease((int)(damage * (1 - Math.Clamp(armor + shield, 0, 100) / 100)));
@@ -63,21 +71,31 @@ public sealed partial class PlayerManager
         if (_health.isDead) Object.LookAt(attacker.Position with { Y = Position.Y });
     }
 
-    static void Flash()
+    void Flash()
     {
+        flash?.Kill();
         Screens.DamageImage.Object.Active = true;
-        Screens.DamageImage.FadeTo(0, FlashSeconds).From(1);
+        flash = Screens.DamageImage.FadeTo(0, FlashSeconds).From(1);
     }
 
-    /// <summary>Where the shot came from, as the player sees it.</summary>
-    void PointAt(SceneObject attacker)
+    /// <summary>Shows from where he was hit.</summary>
+    void SetDamageCircle(SceneObject attacker)
     {
         var way = _mainCamera.Object.FromWorld(attacker.Position);
-        var mark = Screens._damageCircle;
-        mark.Object.Active = true;
-        mark.Object.LocalRotation = Angles.Turn(new Vector3(0, 0, MathF.Atan2(-way.X, -way.Z) * 180 / MathF.PI));
-        mark.FadeTo(0, 2).From(1).After(1);
+        var circle = Screens._damageCircle;
+        circle.Object.Active = true;
+        circle.Object.LocalRotation = Angles.Turn(new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-way.X, -way.Z))));
+        mark?.Kill();
+        mark = circle.FadeTo(0, MarkFade).From(1).After(MarkSeconds);
     }
+
+    public void EquipTemporaryArmor(string armorName, float value)
+    {
+        EquipArmorOrder.Raise(armorName);
+        armor = value;
+    }
+
+    // ---- Dead
 
     void PlayerDeadFunc()
     {
@@ -91,27 +109,24 @@ public sealed partial class PlayerManager
         Call(nameof(DeadLateFunc), 2);
         PlayerFollowCamera.Object.Active = true;
         PlayerFollowCamera.Priority = FollowPriorityWhenDead;
-        _mainCamera.Sees = GamePlayLayer;
+        ChangeLayers(true);
         _animator?.Trigger("Dead");
     }
 
-    void DeadLateFunc()
-    {
-        if (IsDead) PlayerDeadLate2.Raise();
-    }
+    void DeadLateFunc() => PlayerDeadLate2.Raise();
 
     /// <summary>Back to the fight with full health and a new clock.</summary>
     public void Revive()
     {
         IsDead = false;
+        Cancel(nameof(DeadLateFunc));
         _health.HealthAi = _health.Max;
         _health.HealthDecrease(0);                      // tells the bars
-        _health.isDead = false;
         _animator?.Trigger("Revive");
         Screens.FailScreen.Active = false;
         Screens.GameplayScreen.Active = !Hub.IsLevelCompleted;
-        if (CurrentPlayerTrigger != null) ShowAimButton();
-        _mainCamera.Sees = GamePlayLayer;
+        if (CurrentPlayerTrigger is { IsPlayerExit: false }) ShowAimButton();
+        ChangeLayers(true);
         PlayerFollowCamera.Priority = FollowPriority;
         Hub.IsLevelFailed = false;
         CheckBulletNumberAndPrintScreen();
@@ -128,11 +143,5 @@ public sealed partial class PlayerManager
         yield return Wait.Until(() => !Hub._moneyController.ScoreUpdating);
         yield return 1;
         Screens.TicketGroupRoot.Active = false;
-    }
-
-    public void EquipTemporaryArmor(string armorName, float value)
-    {
-        EquipArmorOrder.Raise(armorName);
-        armor = value;
     }
 }

@@ -3,125 +3,132 @@ namespace Brindle.Game;
 // Shots at people.
 public sealed partial class PlayerManager
 {
-    const int Probing = EnemyController.IgnoredByRays;
+    /// <summary>Raised by each hit on something that can be beaten, with whether it was the last one.</summary>
+    public static EventList<bool> HitMarked = new();
 
-    public sealed class AnimOptions
-    {
-        public float Delay, Duration = 1;
-        public Ease Ease = Ease.Linear;
-    }
-
-    // ---- Some fall slowly at first, so that one sees it
-    public bool hitPauseActive = true, hitPauseAlwaysOnHeadShot = true;
-    public float hitPauseDragTarget = .98f, hitPauseAngularDragTarget = .98f;
-    public AnimOptions hitPauseInAnim = new() { Delay = .05f, Duration = .25f }, hitPauseInGunAnim = new() { Delay = .05f, Duration = .25f };
-
-    /// <summary>How many falls lie between two slow ones: from, and below.</summary>
-    public Vector2 hitPauseInterval = new(1, 3);
-
-    int fallsUntilPause = -1;
-
-    bool LastPhase => _TotalKills >= _TotalEnemies - 1 && LastBulletEffectActive && CurrentPlayerTrigger is not { Vehicle: true };
-
-    void HitBody(EnemyController enemy, in Hit hit, bool leg)
+    void HitBody(EnemyController enemy, in Hit hit)
     {
         if (enemy._isDead) return;
-        var damage = Damage;
-        if (LastPhase && enemy.DiesBy(damage) && IsLast(enemy)) Run(LastBulletEffectFunc(enemy, hit.Point, head: false));
-        else
+        if (EndsTheLevel(enemy, Damage))
         {
-            if (enemy.DiesBy(damage) && !enemy.Friendly) HandleHitPause(enemy);
-            Strike(enemy, hit, damage);
-            if (enemy._isDead)
-            {
-                CountKill(enemy);
-                Hub._comboManager.EnemyBodyShotCombo();
-            }
+            Run(LastBulletEffectFunc(enemy, hit.Point, head: false));
+            return;
         }
+        if (enemy.DiesBy(Damage)) HandleHitPause(enemy, head: false);
+        Hurt(enemy, hit, Damage);
+        if (enemy._isDead) CountKill(enemy);
     }
 
     void HitHead(EnemyController enemy, in Hit hit)
     {
         if (enemy._isDead) return;
-        if (!LastPhase && DoubleKillChecked(enemy) is { } second)
-        {
-            KilledDoubleEnemy(enemy, second, hit);
-            return;
-        }
         var damage = enemy._dieOnceHeadShot ? enemy._health.Max : (int)(enemy.HeadShotMultiplier * Damage);
-        if (LastPhase && enemy.DiesBy(damage) && IsLast(enemy))
+        if (EndsTheLevel(enemy, damage))
         {
-            _TotalHeadShot++;
             Run(LastBulletEffectFunc(enemy, hit.Point, head: true));
             return;
         }
-        if (enemy.DiesBy(damage) && !enemy.Friendly && (hitPauseActive && hitPauseAlwaysOnHeadShot)) enemy.hitPause = true;
-        Strike(enemy, hit, damage);
-        enemy.HeadShotEffect();
+        if (MultiKill && FindHeadBehind(enemy) is { } behind && KilledDoubleEnemy(enemy, behind)) return;
+        if (enemy.DiesBy(damage)) HandleHitPause(enemy, head: true);
+        Hurt(enemy, hit, damage);
+        enemy.MaskEffect();
         if (!enemy._isDead) return;
         Play(headShotSound);
         CountKill(enemy, head: true);
     }
 
-    bool IsLast(EnemyController enemy) => !isLastBulletFired && !enemy.Friendly && Roster._allEnemyList.All(other => other == enemy);
-
-    void Strike(EnemyController enemy, in Hit hit, int damage)
+    void Hurt(EnemyController enemy, in Hit hit, int damage)
     {
         enemy.GetDamage(FindDirection(_mainCamera.Position, hit.Point), hit.Point, damage);
         if (!enemy._isDead) enemy._animator.Trigger("Hit");
         HitMarked.Raise(enemy._isDead);
     }
 
-    /// <summary>Raised by each hit on a person, with whether it was the last one.</summary>
-    public static EventList<bool> HitMarked = new();
+    /// <summary>Nobody is left after this one, and the level wants that to be watched.</summary>
+    bool EndsTheLevel(EnemyController enemy, int damage) => LastBulletIsNext && _TotalKills == _TotalEnemies - 1 && CanBeKilled(enemy, damage);
+
+    bool LastBulletIsNext => LastBulletEffectActive && !isLastBulletFired && CurrentPlayerTrigger is not { Vehicle: true };
+    static bool CanBeKilled(EnemyController enemy, int damage) => !enemy.Friendly && !enemy.IsDisabledDamage && enemy.DiesBy(damage);
 
     // ---- Two heads in a line
 
-    EnemyController? DoubleKillChecked(EnemyController first)
+    /// <summary>Looks through the first one for the head of another enemy.</summary>
+    Hit? FindHeadBehind(EnemyController first)
     {
-        if (!MultiKill) return null;
-        first.SetRagdollLayer(Probing);
+        var layer = first.Head.Layer;
+        first.SetRagdollLayer(EnemyController.IgnoredByRays);
         var behind = Physics.Ray(_mainCamera.Position, _mainCamera.Object.Forward, layers: ShootingLayer);
-        first.SetRagdollLayer(UnitsLayer);
-        return behind is { Tag: "EnemyHead" } && behind.Value.Object.GetAbove<EnemyController>() is { _isDead: false, Friendly: false } second && second != first ? second : null;
+        first.SetRagdollLayer(layer);
+        return behind is { Tag: "EnemyHead" } && behind.Value.Object.GetAbove<EnemyController>() is { _isDead: false, Friendly: false } ? behind : null;
     }
 
-    static int UnitsLayer => unitsLayer.Value[0];
-    static readonly PerRun<int[]> unitsLayer = new(() => [System.Numerics.BitOperations.TrailingZeroCount(Layers.Of("Units").Bits)]);
-
-    void KilledDoubleEnemy(EnemyController first, EnemyController second, in Hit hit)
+    /// <summary>False if the second one would survive what is to be the last bullet.</summary>
+    bool KilledDoubleEnemy(EnemyController first, in Hit behind)
     {
-        var push = FindDirection(_mainCamera.Position, hit.Point);
+        var second = behind.Object.GetAbove<EnemyController>()!;
+        var last = LastBulletIsNext && Roster._allEnemyList.Count <= 2;
+        if (first.Friendly || last && !CanBeKilled(second, 2 * Damage)) return false;
+
         Log.Say("Multi kill");
         Hub._comboManager.MultiKill();
-        foreach (var enemy in (ReadOnlySpan<EnemyController>)[first, second])
+        CountKill(first, head: true);
+        if (last) Run(LastBulletEffectFunc(second, behind.Point, head: true, onTheWay: first));
+        else
         {
-            enemy.Finish(push, enemy.Head.Position);
-            enemy.HeadShotEffect();
-            CountKill(enemy, head: true);
+            foreach (var enemy in (ReadOnlySpan<EnemyController>)[first, second]) FinishByHead(enemy);
+            CountKill(second, head: true);
             Hub.IncreaseDailyQuest("Kill");
+            HitMarked.Raise(true);
         }
+        Hub.IncreaseDailyQuest("Kill");
+        return true;
+    }
+
+    void FinishByHead(EnemyController enemy)
+    {
+        enemy.Finish(FindDirection(_mainCamera.Position, enemy.Head.Position), enemy.Head.Position);
+        enemy.HeadShotEffect();
         Play(headShotSound);
     }
 
-    // ---- Slow falls
+    // ---- Some fall slowly at first, so that one sees it
 
-    void HandleHitPause(EnemyController enemy)
+    /// <summary>How something changes over time.</summary>
+    public sealed class AnimOptions
     {
-        if (!hitPauseActive) return;
-        if (fallsUntilPause < 0) fallsUntilPause = NextPause();
-        if (--fallsUntilPause > 0) return;
-        fallsUntilPause = NextPause();
-        enemy.hitPause = true;
+        public float Delay, Duration = 1;
+        public Ease Ease = Ease.Linear;
     }
 
-    int NextPause() => Chance.Source.Next((int)hitPauseInterval.X, (int)hitPauseInterval.Y);
+    public bool hitPauseActive = true, hitPauseAlwaysOnHeadShot = true;
 
-    /// <summary>Holds something back for a moment, then lets it fall.</summary>
+    /// <summary>How strongly the air holds them back meanwhile.</summary>
+    public float hitPauseDragTarget = .98f, hitPauseAngularDragTarget = .98f;
+    public AnimOptions hitPauseInAnim = new() { Delay = .05f, Duration = .25f }, hitPauseInGunAnim = new() { Delay = .05f, Duration = .25f };
+
+    /// <summary>After how many falls comes a slow one: from, and below.</summary>
+    public Vector2 hitPauseInterval = new(1, 3);
+
+    int fallsUntilPause;
+
+    void HandleHitPause(EnemyController enemy, bool head)
+    {
+        if (!hitPauseActive || enemy.Friendly) return;
+        if (head && hitPauseAlwaysOnHeadShot)
+        {
+            enemy.hitPause = true;
+            return;
+        }
+        if (fallsUntilPause == 0) fallsUntilPause = Chance.Source.Next((int)hitPauseInterval.X, (int)hitPauseInterval.Y);
+        enemy.hitPause = --fallsUntilPause == 0;
+    }
+
+    /// <summary>Holds something that falls back for a moment.</summary>
     public void SlowDown(Body? body, AnimOptions how, float later)
     {
         if (body == null) return;
-        body.Tween(() => body.Drag, value => body.Drag = value, hitPauseDragTarget, how.Duration).After(how.Delay + later).With(how.Ease).Then(() => (body.Drag, body.AngularDrag) = (0, .05f));
-        body.Tween(() => body.AngularDrag, value => body.AngularDrag = value, hitPauseAngularDragTarget, how.Duration * .95f).After(how.Delay + later).With(how.Ease);
+        var delay = how.Delay + later;
+        body.Tween(() => body.Drag, value => body.Drag = value, hitPauseDragTarget, how.Duration).After(delay).With(how.Ease).Then(() => (body.Drag, body.AngularDrag) = (0, .05f));
+        body.Tween(() => body.AngularDrag, value => body.AngularDrag = value, hitPauseAngularDragTarget, how.Duration * .95f).After(delay).With(how.Ease);
     }
 }

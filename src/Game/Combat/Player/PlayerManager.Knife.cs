@@ -6,14 +6,13 @@ public sealed partial class PlayerManager
     const int Strokes = 2;
 
     EnemyController? KnifeSelectedEnemyController;
-    int KnifeSelectedIndex;
+    int KnifeSelectedIndex;                             // strokes so far
     Action? forgetKnifeTarget;
 
     /// <summary>The target stands at the waypoint after this one, and keeps him here until it is dealt with.</summary>
     void PrepareKnife(PlayerTrigger here)
     {
         if (Roster._playerTrigger.ElementAtOrDefault(_playerTriggerIndex + 1) is not { Knife: true, EnemyController: { _isDead: false } target } ahead) return;
-        if (!AlarmStart) target.KnifeIcon?.Active = true;
         KnifeSelectedEnemyController = target;
         here.Await(target);
 
@@ -28,17 +27,31 @@ public sealed partial class PlayerManager
         void Killed()
         {
             ForgetKnifeTarget();
+            Log.Say($"Enemy Knife Dead :{here.Object.Name}");
             here.Forget(target);
         }
+        void Warned() => OfferKnife(false);
+
         target.EnemyDeadEvent += Shot;
         target.KilledByKnifeEvent += Killed;
         target.KnifeSelectedEvent += GoNextPoint;
+        GoBodyAndSuprise.AlarmStartedEvent += Warned;
         forgetKnifeTarget = () =>
         {
             target.EnemyDeadEvent -= Shot;
             target.KilledByKnifeEvent -= Killed;
             target.KnifeSelectedEvent -= GoNextPoint;
+            GoBodyAndSuprise.AlarmStartedEvent -= Warned;
+            OfferKnife(false);
         };
+        OfferKnife(!AlarmStart);
+    }
+
+    /// <summary>The target carries a mark, and the button chooses it. Once it is warned, that is over.</summary>
+    void OfferKnife(bool offered)
+    {
+        KnifeSelectedEnemyController?.KnifeIcon?.Active = offered;
+        Screens.KnifeButton.Object.Active = offered;
     }
 
     public void ForgetKnifeTarget()
@@ -51,14 +64,12 @@ public sealed partial class PlayerManager
     public void KnifeButtonFunc()
     {
         if (KnifeSelectedEnemyController is not { _isDead: false } target) return;
-        if (CurrentPlayerTrigger is not { Knife: true })
+        if (CurrentPlayerTrigger is not { Knife: true }) target.SelectedForKnife();
+        else if (KnifeSelectedIndex < Strokes)
         {
-            if (!AlarmStart && forgetKnifeTarget != null) target.SelectedForKnife();
-            return;
+            target._animator.Trigger("Knife");
+            _animator?.Trigger("Knife");
         }
-        if (KnifeSelectedIndex >= Strokes) return;
-        target._animator.Trigger("Knife");
-        _animator?.Trigger("Knife");
     }
 
     /// <summary>Called by the clip at the end of each stroke.</summary>
@@ -80,7 +91,4 @@ public sealed partial class PlayerManager
         Knife?.Active = knife;
         Rifle?.Active = !knife;
     }
-
-    public void SwitchGunWithKnife(int knife) => SwitchGunWithKnife(knife != 0);
-    public void RifleDisableEnable(int shown) => RifleDisableEnable(shown != 0);
 }

@@ -3,79 +3,106 @@ namespace Brindle.Game;
 // The last bullet of a level is watched on its way.
 public sealed partial class PlayerManager
 {
+    /// <summary>Its second child turns round the bullet and holds a camera.</summary>
     public Template? LastBulletEffect;
-    public float LastBulletEffectSpeedTime = 2;
 
-    public bool isLastBulletFired { get; set; }
+    /// <summary>How long it flies, and how it gets faster.</summary>
+    public float LastBulletEffectSpeedTime = 2;
+    public Ease MoveCurve = Ease.CubicIn, RotationCurve = Ease.SineInOut, CameraZCurve = Ease.SineInOut;
+
+    /// <summary>From then on nobody shoots, reloads or is hurt.</summary>
+    public bool isLastBulletFired { get; private set; }
     public bool LastBulletMoving { get; set; }
     public Tween? LastBulletMoveTween { get; private set; }
 
-    public IEnumerator<Wait> LastBulletEffectFunc(EnemyController target, Vector3 point, bool head)
+    /// <summary>The bullet may pass through another one on its way.</summary>
+    IEnumerator<Wait> LastBulletEffectFunc(EnemyController target, Vector3 point, bool head, EnemyController? onTheWay = null)
     {
-        if (isLastBulletFired) yield break;
         isLastBulletFired = LastBulletMoving = true;
-        target.StopCharacterMove = true;
-        target._animator.Speed = 0;
-        target._agent.Enabled = false;
+        if (head) _TotalHeadShot++;
+        Freeze(target);
+        if (onTheWay != null) Freeze(onTheWay);
         Hub.TimerPause();
-        ShotStart(false);
+        StopFiring();
         yield return Wait.EndOfFrame;
 
         Screens.IndicatorRoot.Active = false;
         Screens.KillCamRoot.Active = true;
         Screens.GameplayScreen.Active = false;
-        FpsHandsRoot.Active = false;
-        Pose(point);
+        StepAside(point);
         _cameraBrain.Blend = 0;
         _mainCamera.Sees = GamePlayLayer;
-        yield return Wait.EndOfFrame;
+        yield return Wait.EndOfFrame;                   // he stands there now, and his gun with him
 
         var from = CurrentWeaponOnHand?.muzzle.Position ?? _mainCamera.Position;
         Play(SlowMotionBulletSound);
+        Run(SlowMuzzleFlash(from, Angles.Look(point - from)));
         var bullet = LastBulletEffect?.Make(from, Angles.Look(point - from)) ?? new SceneObject("Bullet") { Position = from };
-        FlyAlong(bullet);
-        LastBulletMoveTween = bullet.MoveTo(point, LastBulletEffectSpeedTime).With(Ease.CubicIn).Then(() => ReachLast(target, point, head, bullet));
-    }
+        TurnAround(bullet);
+        LastBulletMoveTween = bullet.MoveTo(point, LastBulletEffectSpeedTime).With(MoveCurve).OnStep(PassThrough).Then(Reach);
 
-    /// <summary>He stands beside his cover, as if he had fired from there.</summary>
-    void Pose(Vector3 point)
-    {
-        var left = CurrentPlayerTrigger is { Left: true };
-        var aside = (CurrentPlayerTrigger?.LastBulletOffset ?? 1) * (left ? -1 : 1);
-        _agent.Enabled = false;
-        Position += Object.Right * aside;
-        Object.LookAt(point with { Y = Position.Y });
-        _animator?.Play(left ? "lean left" : "lean right", 0);
-    }
-
-    /// <summary>The camera turns round the bullet and comes nearer. Its second child turns and holds the camera.</summary>
-    void FlyAlong(SceneObject bullet)
-    {
-        if (bullet.Children.ElementAtOrDefault(1) is not { } turning) return;
-        turning.TurnLocalTo(Angles.Turn(175), LastBulletEffectSpeedTime * .75f).With(Ease.SineInOut);
-        turning.Children.FirstOrDefault()?.MoveLocalTo(new(0, .06f, .4f), LastBulletEffectSpeedTime * .7f).With(Ease.SineInOut);
-    }
-
-    void ReachLast(EnemyController target, Vector3 point, bool head, SceneObject bullet)
-    {
-        foreach (var model in bullet.GetAllBelow<Model>()) model.Enabled = false;
-        bullet.Children.ElementAtOrDefault(1)?.Children.FirstOrDefault()?.MoveLocalTo(new(0, .3f, 3), 3);
-        LastBulletMoving = false;
-        target._animator.Speed = 1;
-        target.Finish(FindDirection(_mainCamera.Position, point), point);
-        if (head)
+        void PassThrough()
         {
-            target.HeadShotEffect();
-            Play(headShotSound);
+            if (onTheWay is { _isDead: false } && Vector3.Distance(from, bullet.Position) > Vector3.Distance(from, onTheWay.Head.Position)) FinishByHead(onTheWay);
         }
-        Hub.IncreaseDailyQuest("Kill");
-        _LastKilledEnemy = target;
+
+        void Reach()
+        {
+            LastBulletMoving = false;
+            foreach (var model in bullet.GetAllBelow<Model>()) model.Enabled = false;
+            Eye(bullet)?.MoveLocalTo(new(0, 0, -3), 3);
+            KillLast(target, point, head);
+        }
+    }
+
+    static void Freeze(EnemyController enemy)
+    {
+        enemy.StopCharacterMove = true;
+        enemy._animator.Speed = 0;
+        enemy._agent.Enabled = false;
+    }
+
+    /// <summary>He leans out of his cover, farther than he does to aim, so that one sees him.</summary>
+    void StepAside(Vector3 point)
+    {
+        _agent.Enabled = false;
+        var (left, crouches) = CurrentPlayerTrigger is { } here ? (here.Left, here.Crouch) : (false, false);
+        var offset = CurrentPlayerTrigger?.LastBulletOffset ?? 0;
+        Position += Object.Right * (left ? -offset : offset);
+        Object.LookAt(point with { Y = Position.Y });
+        _animator?.Play(crouches ? "rise" : left ? "lean left" : "lean right", 0);
+    }
+
+    static SceneObject? Eye(SceneObject bullet) => bullet.Children.ElementAtOrDefault(1)?.Children.FirstOrDefault();
+
+    /// <summary>The camera first looks back at him, then ahead, and comes nearer.</summary>
+    void TurnAround(SceneObject bullet)
+    {
+        if (Eye(bullet) is not { } eye) return;
+        eye.Parent!.TurnLocalTo(Angles.Turn(-175), LastBulletEffectSpeedTime * .75f).With(RotationCurve);
+        eye.MoveLocalTo(new(0, .06f, -.4f), LastBulletEffectSpeedTime * .7f).With(CameraZCurve);
+    }
+
+    IEnumerator<Wait> SlowMuzzleFlash(Vector3 at, Quaternion turn)
+    {
+        if (PoolerCenter.Show(MuzzleEffect2, at, turn)?.GetAllBelow<Particles>() is not { } flash) yield break;
+        foreach (var particles in flash) particles.Speed = .05f;
+        yield return 3;
+        foreach (var particles in flash) particles.Speed = 1;
+    }
+
+    void KillLast(EnemyController target, Vector3 point, bool head)
+    {
+        target._animator.Speed = 1;
         _TotalKills++;
         UpdateKillInfoUI();
+        Hub.IncreaseDailyQuest("Kill");
+        if (head) FinishByHead(target);
+        else target.Finish(FindDirection(_mainCamera.Position, point), point);
         Run(LevelCompleteAfterLastBullet());
     }
 
-    /// <summary>Nothing else ends such a level, so it ends whatever the roster says; that only sets the time.</summary>
+    /// <summary>Nothing else leads on from here, so the level ends whatever its roster says.</summary>
     IEnumerator<Wait> LevelCompleteAfterLastBullet()
     {
         yield return Roster.AfterLastBulletCompleteLevel ? Roster._AfterLastBulletCompleteLevelDelay : 1.5f;

@@ -6,18 +6,21 @@ public sealed partial class PlayerManager
     const string FireModeKey = "AutoFireSelected";
     static readonly Color few = new(1, .36f, .29f);
 
-    public float BaseReloadSpeed = 1.7f, ReloadSpeedMultipliar = 1;
+    public float ReloadSpeedMultipliar = 1;
 
     /// <summary>From the moment a target is in sight until automatic fire begins, and what such bullets are worth.</summary>
     public float AutoFireStartDelayTime = .4f, autoFireDamageDebuff = .3f;
 
     readonly List<Action> OnRelaodEndAction = [];
-    bool currentlyAutoFiring;
-    Tween? reloadRing;
+    bool OutOfAmmoOnce;
+    Tween? reloadRing, pulse;
 
     public int CurrentBulletNumber { get; private set; }
     public bool Reloading { get; private set; }
     public bool IsAutoFire { get; private set; }
+
+    /// <summary>He fires because a target is in sight, not because the trigger is held.</summary>
+    public bool currentlyAutoFiring { get; private set; }
 
     // ---- The gun tells
 
@@ -40,21 +43,35 @@ public sealed partial class PlayerManager
         text.Value = $"{CurrentBulletNumber}";
         var scarce = CurrentBulletNumber <= Math.Max((CurrentWeaponOnFPSHand?.MaxBulletNumber ?? 0) / 4, 1);
         text.Color = scarce ? few : Color.White;
-        if (scarce) text.Object.ScaleTo(new(1.3f), .1f).With(Ease.BackOut).Then(() => text.Object.ScaleTo(Vector3.One, .1f).With(Ease.BackOut));
+        pulse?.Kill();
+        text.Object.LocalScale = Vector3.One;
+        if (scarce) pulse = text.Object.ScaleTo(new(1.3f), .1f).With(Ease.BackOut).Repeat(2, Loops.BackAndForth);
     }
 
     // ---- Fire
 
-    public void ShotStart(bool shot) => ShotEvent.Raise(shot);
+    /// <summary>The trigger is pulled, or let go.</summary>
+    public void ShotStart(bool shot) => ShotEvent.Raise(shot || currentlyAutoFiring);
+
+    void StopFiring()
+    {
+        currentlyAutoFiring = false;
+        Cancel(nameof(FireByItself));
+        ShotStart(false);
+    }
 
     /// <summary>The gun tells whether it can fire by itself; the player chose whether it shall.</summary>
-    public void IsGunAuto(bool automatic) => Hub.SetGunAutoFire(automatic && Preferences.GetInt(FireModeKey, 1) == 1);
+    public void IsGunAuto(bool automatic)
+    {
+        if (automatic) Hub.SetGunAutoFire(Preferences.GetInt(FireModeKey, 1) == 1);
+        else SetGunAuto(false);                         // that wasn't the player's choice
+    }
 
     public void SetGunAuto(bool automatic)
     {
         SetGunAutoEvent.Raise(automatic);
         IsAutoFire = automatic;
-        if (CurrentWeaponOnFPSHand is { } weapon) weapon.Damage = automatic ? Math.Max((int)(weapon.defaultDamage * autoFireDamageDebuff), 1) : weapon.defaultDamage;
+        if (CurrentWeaponOnFPSHand is { } weapon) weapon.Damage = automatic ? (int)(weapon.defaultDamage * autoFireDamageDebuff) : weapon.defaultDamage;
     }
 
     void AutoFire(bool target)
@@ -63,17 +80,17 @@ public sealed partial class PlayerManager
         if (target && !currentlyAutoFiring)
         {
             currentlyAutoFiring = true;
-            Call(nameof(PullTrigger), AutoFireStartDelayTime);
+            Call(nameof(FireByItself), AutoFireStartDelayTime);
         }
         else if (!target && currentlyAutoFiring)
         {
             currentlyAutoFiring = false;
-            Cancel(nameof(PullTrigger));
+            Cancel(nameof(FireByItself));
             if (!Pressing) ShotStart(false);
         }
     }
 
-    void PullTrigger() => ShotStart(true);
+    void FireByItself() => ShotStart(true);
 
     // ---- Reload
 
@@ -82,10 +99,11 @@ public sealed partial class PlayerManager
         if (!Reloading && CurrentBulletNumber != CurrentWeaponOnFPSHand?.MaxBulletNumber) ForceReloadEvent.Raise();
     }
 
-    public void ReloadStart(bool started)
+    public void ReloadStart(float seconds)
     {
         if (isLastBulletFired) return;
         Hub.ShowReloadButton(false);
+        SetArmIk(0, true);
         Reloading = true;
         Play(ReloadSound);
         SetReloadSpeedMultipliarEvent.Raise(ReloadSpeedMultipliar);
@@ -93,15 +111,17 @@ public sealed partial class PlayerManager
         _animator?.Trigger(currentGunType == PlayerGunType.Pistols ? "ReloadPistol" : "ReloadRifle");
         Screens.ReloadImage.Object.Active = true;
         reloadRing?.Kill();
-        reloadRing = Screens.ReloadImageBar.FillTo(1, BaseReloadSpeed / ReloadSpeedMultipliar).From(0).With(Ease.Linear);
+        reloadRing = Screens.ReloadImageBar.FillTo(1, seconds / ReloadSpeedMultipliar).From(0).With(Ease.Linear);
     }
 
-    public void ReloadEnd(bool started)
+    public void ReloadEnd()
     {
-        Reloading = currentlyAutoFiring = false;
+        if (!Reloading) return;
+        Reloading = false;
         reloadRing?.Kill();
         Screens.ReloadImageBar.Fill = 0;
         Screens.ReloadImage.Object.Active = false;
+        SetArmIk(1, true);
         var waiting = OnRelaodEndAction.ToArray();
         OnRelaodEndAction.Clear();
         foreach (var action in waiting) action();
@@ -115,5 +135,21 @@ public sealed partial class PlayerManager
         if (_armIK is not { } arm) return;
         if (!animated) arm.PositionWeight = arm.RotationWeight = weight;
         else arm.Tween(() => arm.PositionWeight, value => arm.PositionWeight = arm.RotationWeight = value, weight, .5f);
+    }
+
+    // ---- For levels with few bullets
+
+    public void OutOfAmmo()
+    {
+        if (OutOfAmmoOnce) return;
+        OutOfAmmoOnce = true;
+        Hub.SendMessageTitle("Out Of Ammo", false, 1);
+        Run(FailForAmmo());
+    }
+
+    static IEnumerator<Wait> FailForAmmo()
+    {
+        yield return 2;
+        Hub.LevelFailed("Out Of Ammo");
     }
 }

@@ -1,12 +1,18 @@
 using QuillmoorGames;
 namespace Brindle.Game;
 
-// A shot, and what it meets.
+// A shot, and what it meets. Hits on people have a file of their own.
 public sealed partial class PlayerManager
 {
-    public Template? DecalEffect, DecalEffectOnGroundPrefab, PlayerBullet, MuzzleEffect2;
+    /// <summary>Where a bullet strikes: by what the surface is made of, and for all others.</summary>
+    public Dictionary<string, Template> SurfaceEffects = [];
+    public Template? DecalEffect;
 
-    SceneObject? CurrentWeaponTipPoint;
+    /// <summary>The mark that stays there.</summary>
+    public Template? DecalEffectOnGroundPrefab;
+    public Template? PlayerBullet, MuzzleEffect2, EnemyVehicleHitVFX;
+
+    SceneObject? CurrentWeaponTipPoint, spawnedVehicleHitEffect;
 
     int Damage => CurrentWeaponOnFPSHand?.Damage ?? 0;
 
@@ -20,15 +26,10 @@ public sealed partial class PlayerManager
             IsAlarmStarted = true;
             GoBodyAndSuprise.TriggerAlarmStartedEvent();
         }
-        if (CurrentWeaponTipPoint is { } tip && Pooled(MuzzleEffect2) is { } flash)
-        {
-            (flash.Position, flash.Rotation) = (tip.Position, tip.Rotation);
-            flash.Active = true;
-        }
+        if (CurrentWeaponTipPoint is { } tip) PoolerCenter.Show(MuzzleEffect2, tip.Position, tip.Rotation);
         RayCastForShot(_mainCamera.Position, _mainCamera.Object.Forward);
         CurrentWeaponOnFPSHand?.Shot();
         Vibrator.Vibrate(VibrationType.Medium);
-        CheckBulletNumberAndPrintScreen();
     }
 
     void RayCastForShot(Vector3 from, Vector3 direction)
@@ -37,15 +38,14 @@ public sealed partial class PlayerManager
         if (Physics.Ray(from, direction, layers: ShootingLayer) is not { } hit)
         {
             _TotalMiss++;
-            BulletSpawnAndSetTarget(from + direction * 100);
             return;
         }
         BulletSpawnAndSetTarget(hit.Point);
-        if (Resolve(hit, direction)) CheckCompletion();
+        if (Strike(hit, direction)) CheckCompletion();
     }
 
-    /// <summary>False where the hit has its own way to end the level.</summary>
-    bool Resolve(in Hit hit, Vector3 direction)
+    /// <summary>False for what has its own way to end the level.</summary>
+    bool Strike(in Hit hit, Vector3 direction)
     {
         switch (hit.Tag)
         {
@@ -53,30 +53,32 @@ public sealed partial class PlayerManager
                 HitTrainingTarget(hit);
                 return false;
             case "EnemyCollider" or "EnemyColliderLeg" when hit.Object.GetAbove<EnemyController>() is { } enemy:
-                HitBody(enemy, hit, leg: hit.Tag == "EnemyColliderLeg");
+                HitBody(enemy, hit);
                 break;
             case "EnemyHead" when hit.Object.GetAbove<EnemyController>() is { } enemy:
                 HitHead(enemy, hit);
                 break;
             case "Hostage" when hit.Object.GetAbove<HostageController>() is { } hostage:
-                hostage.GetDamage(FindDirection(_mainCamera.Position, hit.Point), hit.Point, hostage._health.Max / 10);
+                hostage.GetDamage(direction, hit.Point, hostage._health.Max / 10);
                 break;
-            case "Camera" when hit.Object.GetAbove<BWK_Health>() is { isDead: false } camera:
-                camera.HealthDecrease(10);
-                if (camera.isDead) _TotalKills++;
-                UpdateKillInfoUI();
+            case "Camera" when hit.Object.GetAbove<BWK_Health>() is { } camera:
+                HitCamera(camera);
                 break;
             case "EnemyVehicle" when hit.Object.GetAbove<BWK_Health>() is { } vehicle:
                 vehicle.HealthDecrease(Damage);
+                if (vehicle.HealthAi > 0) break;
+                EnemyVehicleHitEffect(hit.Object);
                 UpdateKillInfoUI();
                 break;
             case "ExplosiveBarrel" when hit.Object.GetAbove<ExplosiveBarrel>() is { } barrel:
-                barrel.OnHit(hit.Point, hit.Normal);
-                barrel.Get<BWK_Health>()?.HealthDecrease(BarrelDamage(barrel.Get<BWK_Health>()!.Max));
+                HitBarrel(barrel, hit);
+                break;
+            case "PVPTargetDummy" when hit.Object.GetAbove<PVPTargetDummy>() is { } dummy:
+                dummy.HealthDecreased(Damage);
                 break;
             case "BreakableGlass" when hit.Object.GetAbove<BreakableGlass>() is { } glass:
-                glass.Break(hit.Point, FindDirection(_mainCamera.Position, hit.Point));
-                RayCastForShot(hit.Point + direction * .02f, direction);
+                glass.Break(hit.Point, direction);
+                RayCastForShot(hit.Point, direction);
                 return false;
             default:
                 DecalEffectOnGround(hit);
@@ -86,17 +88,34 @@ public sealed partial class PlayerManager
         return true;
     }
 
-    int BarrelDamage(int health) => currentGunType == PlayerGunType.Snipers ? health : health / 3 + 1;
-
     void HitTrainingTarget(in Hit hit)
     {
         DecalEffectOnGround(hit);
         if (hit.Object.GetAbove<BWK_Health>() is not { isDead: false } target) return;
         target.HealthDecrease(10);
+        HitMarked.Raise(target.isDead);
         if (!target.isDead) return;
         _TotalKills++;
         UpdateKillInfoUI();
         if (_TotalKills >= _TotalEnemies) CompleteSoon();
+    }
+
+    /// <summary>It counts like a kill when it breaks.</summary>
+    void HitCamera(BWK_Health camera)
+    {
+        if (camera.isDead) return;
+        camera.HealthDecrease(10);
+        HitMarked.Raise(camera.isDead);
+        if (!camera.isDead) return;
+        _TotalKills++;
+        UpdateKillInfoUI();
+    }
+
+    void HitBarrel(ExplosiveBarrel barrel, in Hit hit)
+    {
+        if (barrel.Get<BWK_Health>() is { } health) health.HealthDecrease(currentGunType == PlayerGunType.Snipers ? health.Max : health.Max / 3);
+        barrel.OnHit(hit.Point, hit.Normal);
+        UpdateKillInfoUI();
     }
 
     // ---- Effects
@@ -104,22 +123,23 @@ public sealed partial class PlayerManager
     void DecalEffectOnGround(in Hit hit)
     {
         var turn = Angles.Look(hit.Normal);
-        if (Pooled(DecalEffect) is { } dust)
-        {
-            (dust.Position, dust.Rotation) = (hit.Point, turn);
-            dust.Active = true;
-        }
-        if (Pooled(DecalEffectOnGroundPrefab) is not { } hole) return;
-        (hole.Position, hole.Rotation) = (hit.Point, turn);
-        hole.Active = true;
-        hole.Parent = hit.Object;
+        PoolerCenter.Show(SurfaceEffects.GetValueOrDefault($"{Matter.Of(hit.Object)}") ?? DecalEffect, hit.Point, turn);
+        PoolerCenter.Show(DecalEffectOnGroundPrefab, hit.Point, turn)?.Parent = hit.Object;
     }
 
     void BulletSpawnAndSetTarget(Vector3 point)
     {
-        if (CurrentWeaponTipPoint is not { } tip || Pooled(PlayerBullet) is not { } bullet) return;
-        (bullet.Position, bullet.Rotation) = (tip.Position, Angles.Look(point - tip.Position));
-        bullet.Active = true;
-        bullet.Get<EnemyBullet>()?.MoveBulletTo(point);
+        if (CurrentWeaponTipPoint is { } tip) PoolerCenter.Show(PlayerBullet, tip.Position, Angles.Look(point - tip.Position))?.Get<EnemyBullet>()?.MoveBulletTo(point);
+    }
+
+    /// <summary>On a vehicle that is done for. There is one at a time.</summary>
+    void EnemyVehicleHitEffect(SceneObject vehicle)
+    {
+        if (EnemyVehicleHitVFX == null) return;
+        if (spawnedVehicleHitEffect is { } last && last != null) ShrinkAway(last, 0, .5f);
+        spawnedVehicleHitEffect = EnemyVehicleHitVFX.Make(parent: vehicle);
+        ShrinkAway(spawnedVehicleHitEffect, 5, 1);
+
+        static void ShrinkAway(SceneObject effect, float after, float seconds) => effect.ScaleTo(Vector3.Zero, seconds).After(after).Then(() => effect.Destroy());
     }
 }

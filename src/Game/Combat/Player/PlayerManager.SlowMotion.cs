@@ -3,7 +3,7 @@ namespace Brindle.Game;
 // A door is kicked in, and everybody behind it is slow for a while.
 public sealed partial class PlayerManager
 {
-    const float SlowPeople = .4f;
+    const float SlowPeople = .4f, SlowSounds = .5f;
 
     public bool IsSlowMotionActive { get; private set; }
 
@@ -20,24 +20,30 @@ public sealed partial class PlayerManager
         DoorKickEvent.Raise();
     }
 
+    /// <summary>People slow down; the player and the game's time don't.</summary>
     public void SlowMotionStart()
     {
         IsSlowMotionActive = true;
+        Mixer.Speed = SlowSounds;
         SlowMotionStartEvent.Raise();
     }
 
     public void SlowMotionFinish()
     {
         IsSlowMotionActive = false;
+        Mixer.Speed = 1;
         SlowMotionFinishEvent.Raise();
     }
 
+    /// <summary>Nobody is left behind the door.</summary>
     public void OutFromSlowMotion()
     {
         ZoomInputDisable = false;
-        GoNextPoint();
         CurrentPlayerTrigger?.OutFromSlowMotion();
-        Hub.SlowMotionMultiplier = 1;
+        GoNextPoint();
+        EndSlowness();
         SlowMotionFinish();
     }
+
+    static void EndSlowness() => (Hub.SlowMotionMultiplier, Mixer.Speed) = (1, 1);
 }

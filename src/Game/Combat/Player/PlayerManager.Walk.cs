@@ -6,30 +6,37 @@ public sealed partial class PlayerManager
     const float Settling = .2f, CameraTurn = .5f;
     static readonly string[] covers = ["CoverHRight", "CoverHLeft", "CoverLLeft", "CoverLRight"];
 
+    PlayerTrigger? wayTo;                               // while he walks
     float? cachedSpeed;
 
-    PlayerTrigger? Next => _playerTriggerIndex < Roster._playerTrigger.Length ? Roster._playerTrigger[_playerTriggerIndex] : null;
+    PlayerTrigger? Next => Roster._playerTrigger.ElementAtOrDefault(_playerTriggerIndex);
+
+    // ---- Arriving
 
     protected override void OnTriggerBegin(Contact contact)
     {
         if (contact.Other.Object.Tag == "PlayerTrigger" && contact.Other.Object.GetAbove<PlayerTrigger>() is { IsPlayerEnter: false } waypoint) Arrive(waypoint);
     }
 
+    /// <summary>A waypoint that can't be reached doesn't end the way: as near as he gets is near enough.</summary>
+    void Watch()
+    {
+        if (wayTo is { IsPlayerEnter: false } waypoint && _agent.Running && _agent.Arrived) Arrive(waypoint);
+    }
+
     void Arrive(PlayerTrigger here)
     {
+        wayTo = null;
         PrepareKnife(here);
         Play(TriggerPlaceSound);
         _playerTriggerIndex++;
         CurrentPlayerTrigger = here;
         here.CameraPivotPoint.Active = true;
+        if (FpsSway != null) here._lookControl?.OnTurned += FpsSway.Sway;
         here.PlayerEnter();
         HostagePoint = here.HostagePoint;
         TakeWeaponFor(here);
-        if (here.Cover)
-        {
-            if (!here.CheckPoint) ShowAimButton();
-            _animator?.Set((here.Crouch, here.Left) switch { (true, true) => "CoverLLeft", (true, false) => "CoverLRight", (false, true) => "CoverHRight", _ => "CoverHLeft" }, true);
-        }
+        if (here.Cover) TakeCover(here);
         if (here.SlowMotion) Run(SlowMotionAnim(here));
         if (here.Knife)
         {
@@ -38,8 +45,13 @@ public sealed partial class PlayerManager
         }
         if (here.Mission) StartMission(here);
         if (here.Vehicle) ShowAimButton();
-        Object.MoveTo(here.MovePoint.Position, Settling).Then(() => here.TransitionCompletedEvent.Raise());
-        Object.TurnTo(here.MovePoint.Rotation, Settling);
+        Settle(here);
+    }
+
+    void TakeCover(PlayerTrigger here)
+    {
+        if (!here.CheckPoint) ShowAimButton();
+        _animator?.Set((here.Crouch, here.Left) switch { (true, true) => "CoverLLeft", (true, false) => "CoverLRight", (false, true) => "CoverHRight", _ => "CoverHLeft" }, true);
     }
 
     static void ShowAimButton()
@@ -48,19 +60,36 @@ public sealed partial class PlayerManager
         Screens._FocusButtonGO.Object.Active = true;
     }
 
+    /// <summary>In a vehicle he moves with it.</summary>
+    void Settle(PlayerTrigger here)
+    {
+        var moves = here.Vehicle && here._AnimationNameType != PlayerTrigger.AnimationType.JetSkiSitting;
+        var move = moves ? Object.MoveLocalTo(here.MovePoint.LocalPosition, Settling) : Object.MoveTo(here.MovePoint.Position, Settling);
+        move.Then(here.TransitionCompletedEvent.Raise);
+        Object.TurnTo(here.MovePoint.Rotation, Settling);
+    }
+
+    // ---- Leaving
+
     /// <summary>Walks on to the next waypoint.</summary>
     public void GoNextPoint()
     {
         if (Next is not { } next) return;
-        _agent.Enabled = CurrentPlayerTrigger is not { Vehicle: true };
+        if (CurrentPlayerTrigger is not { Vehicle: true }) _agent.Enabled = true;
         _agent.Stopped = false;
         if (next.SpawnWhenExitPreviousTrigger) next.Run(next.ActivateSpawnExtraEnemies());
         LeavePlace();
-        _agent.Destination = next.MovePoint.Position;
+        WalkTo(next);
         Screens.ZoomOutButton.Active = false;
         PlayerFollowCameraRoot.TurnLocalTo(Angles.Turn(next.CameraAngle), CameraTurn);
         next.SetCameraDistance();
-        if (IsZoomedIn) ZoomOutForced();
+        ZoomOutForced();
+    }
+
+    void WalkTo(PlayerTrigger waypoint)
+    {
+        wayTo = waypoint;
+        _agent.Destination = waypoint.MovePoint.Position;
     }
 
     public void GoNextPointForceTeleport()
@@ -82,10 +111,11 @@ public sealed partial class PlayerManager
     void Jump(PlayerTrigger next, Vector3 position)
     {
         _agent.Enabled = false;
+        wayTo = null;
         LeavePlace();
         PlayerFollowCameraRoot.LocalRotation = Angles.Turn(next.CameraAngle);
         Position = position;
-        if (IsZoomedIn) ZoomOutForced();
+        ZoomOutForced();
     }
 
     void LeavePlace()
@@ -99,16 +129,16 @@ public sealed partial class PlayerManager
         Screens._FocusButtonGO.Object.Active = false;
         if (CurrentPlayerTrigger is not { } here) return;
         here.CameraPivotPoint.Active = false;
-        here.CoverCamera.Object.Active = false;
         if (!here.Knife) return;
         here.KnifeCamera?.Object.Active = false;
         Screens.KnifeButton.Object.Active = false;
     }
 
+    /// <summary>The camera behind him shakes with his steps.</summary>
     public void ActivateCameraNoise(bool active) => ActivateCameraNoise(active ? BWK_Math.Remap(_agent.Speed, 0, 10, 0, 2) : 0);
 
     public void ActivateCameraNoise(float gain) =>
-        PlayerFollowCamera.Tween(() => PlayerFollowCamera.NoiseAmplitude, value => PlayerFollowCamera.NoiseAmplitude = value, gain * .5f, 1);
+        PlayerFollowCamera.Tween(() => PlayerFollowCamera.NoiseFrequency, value => PlayerFollowCamera.NoiseFrequency = value, gain, 1);
 
     // ---- Things in his way
 
@@ -119,7 +149,7 @@ public sealed partial class PlayerManager
         _animator?.Trigger(jump ? "ObstacleJump" : "ObstacleSlide");
     }
 
-    /// <summary>Called by the clip at the end of a jump or slide.</summary>
+    /// <summary>Called at the end of a jump or slide.</summary>
     public void ResetSpeed()
     {
         if (cachedSpeed is { } speed) (_agent.Speed, cachedSpeed) = (speed, null);

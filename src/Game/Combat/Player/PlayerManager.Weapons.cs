@@ -3,6 +3,7 @@ namespace Brindle.Game;
 // Which weapon he holds. Whoever makes the weapons hands them over here.
 public sealed partial class PlayerManager
 {
+    /// <summary>Its two images show the weapon before and the one now.</summary>
     public Template<UIAssigner>? gunChangedInfoPrefab;
 
     /// <summary>By kind of weapon.</summary>
@@ -14,18 +15,23 @@ public sealed partial class PlayerManager
     /// <summary>Asks for the outfit of that name.</summary>
     public EventList<string> EquipArmorOrder;
 
-    SceneObject? CurrentFpsWeapon;
-
     public PlayerGunType currentGunType { get; private set; }
+
+    /// <summary>The weapon that he sees, and what it does.</summary>
+    public SceneObject? CurrentFpsWeapon { get; private set; }
     public WeaponOnHand? CurrentWeaponOnFPSHand { get; private set; }
+
+    /// <summary>The weapon that others see.</summary>
     public Weapon? CurrentWeaponOnHand { get; private set; }
     public bool isSniperEquipped { get; private set; }
+
+    /// <summary>Another weapon is wanted here, as soon as a checkpoint or a reload is over.</summary>
     public bool gunSwitchQueued { get; private set; }
 
     // ---- A weapon that was only lent
-    public bool tempGunEquipped { get; set; }
+    public bool tempGunEquipped { get; private set; }
 
-    /// <summary>A change of weapon waits for its moment.</summary>
+    /// <summary>It is on its way, and no other one is wanted until then.</summary>
     public bool tempWeaponQueue { get; set; }
 
     /// <summary>The next weapon gets the damage below instead of its own.</summary>
@@ -34,16 +40,23 @@ public sealed partial class PlayerManager
 
     // ---- Hand-over
 
-    public void AssignFPSHands(SceneObject weapon)
+    public void AssignFPSHands(SceneObject hands)
     {
-        if (CurrentFpsWeapon != null && CurrentFpsWeapon != weapon) CurrentFpsWeapon.Destroy();
-        CurrentFpsWeapon = weapon;
-        CurrentWeaponOnFPSHand = weapon.GetBelow<WeaponOnHand>(inactive: true);
-        if (CurrentWeaponOnFPSHand is not { } hand) return;
-        hand._playerManager = this;
-        Screens.TargetImage.Sprite = hand.TargetImage;
-        CheckBulletNumberAndPrintScreen();
-        hand.RequestGunInfoEvent.Raise();
+        if (CurrentFpsWeapon != null && CurrentFpsWeapon != hands) CurrentFpsWeapon.DestroyNow();      // what is set from now on is meant for the new one
+        CurrentFpsWeapon = hands;
+        SetLayer(hands, FpsHandPos.Layer);
+        CurrentWeaponOnFPSHand = hands.GetBelow<WeaponOnHand>(inactive: true);
+        if (CurrentWeaponOnFPSHand is not { } weapon) return;
+        weapon._playerManager = this;
+        if (weapon.TargetImage != null) Screens.TargetImage.Sprite = weapon.TargetImage;
+        weapon.RequestGunInfoEvent.Raise();
+        ReloadEnd();                                    // of the other one, if that was going on
+    }
+
+    static void SetLayer(SceneObject item, int layer)
+    {
+        item.Layer = layer;
+        foreach (var child in item.Children) SetLayer(child, layer);
     }
 
     public void WeaponChanged(Weapon weapon)
@@ -59,6 +72,7 @@ public sealed partial class PlayerManager
         RequestAutoShootingInfoEvent.Raise();
     }
 
+    /// <summary>The store has told what the weapon's bullets do.</summary>
     public void PlayerWeaponDamageAssigned()
     {
         if (forceNewDamage && CurrentWeaponOnFPSHand is { } weapon)
@@ -90,7 +104,7 @@ public sealed partial class PlayerManager
                 gunSwitchQueued = false;
             });
         }
-        else if (Reloading && wanted != currentGunType)
+        else if (Reloading)
         {
             gunSwitchQueued = true;
             Screens._FocusButton.Interactable = false;
@@ -108,7 +122,12 @@ public sealed partial class PlayerManager
     /// <summary>Once, when the checkpoint is left. Its button alone isn't enough: it may ask whether the player really wants to go on.</summary>
     public void DoSomethingAfterCheckpoint(Action action) => Hub.CheckPointLeftEvent.Once(action);
 
-    public void SwitchBetweenEquippedGuns(string kind) => SwitchBetweenEquippedGuns(Enum.Parse<PlayerGunType>(kind));
+    /// <summary>For content; an unknown kind changes nothing.</summary>
+    public void SwitchBetweenEquippedGuns(string kind)
+    {
+        if (Enum.TryParse<PlayerGunType>(kind, out var known)) SwitchBetweenEquippedGuns(known);
+        else Log.Error($"{this}: there are no '{kind}'.");
+    }
 
     public void SwitchBetweenEquippedGuns(PlayerGunType kind)
     {
@@ -120,45 +139,43 @@ public sealed partial class PlayerManager
         isSniperEquipped = kind == PlayerGunType.Snipers;
         Screens.FocusSniperImage.Object.Active = isSniperEquipped;
         if (Hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == $"{kind}") is not { } product) return;
-        var before = currentGunType;
-        currentGunType = kind;
-        UpdateUI(kind);
-        if (before == kind) return;
-        ShowGunChangeInfo(before, kind);
-        Order(product.templateNames);
+        if (kind == currentGunType) UpdateUI();
+        else TakeInHand(kind, product.templateNames);
     }
 
+    /// <summary>He keeps it for the rest of the level.</summary>
     public void EquipTemporaryGun(PlayerGunType gunType, List<string> templateNames)
     {
-        var before = currentGunType;
-        currentGunType = _playerGunStartType = gunType;
-        UpdateUI(gunType);
-        Order(templateNames);
+        TakeInHand(gunType, templateNames);
         tempGunEquipped = true;
-        ShowGunChangeInfo(before, gunType);
+        _playerGunStartType = gunType;
     }
 
-    void Order(List<string> templateNames)
+    void TakeInHand(PlayerGunType kind, List<string> templateNames)
     {
+        var before = currentGunType;
+        currentGunType = kind;
+        UpdateUI();
+        ShowGunChangeInfo(before);
         SpawnWeaponOrder.Raise(templateNames);
         Hub.ShowReloadButton(false);
     }
 
-    public void UpdateUI(PlayerGunType kind)
+    void UpdateUI()
     {
-        Screens.AimButtonImage.Sprite = Screens.AimButtonGunTypeSprites[(int)kind];
-        Screens.WeaponInfoImage.Sprite = Screens.WeaponInfoSprites[(int)kind];
-        Hub.ShowChangeGunAutoFireButton(kind == PlayerGunType.Rifles);
+        Screens.AimButtonImage.Sprite = Screens.AimButtonGunTypeSprites[(int)currentGunType];
+        Screens.WeaponInfoImage.Sprite = Screens.WeaponInfoSprites[(int)currentGunType];
+        Hub.ShowChangeGunAutoFireButton(currentGunType == PlayerGunType.Rifles);
     }
 
-    void ShowGunChangeInfo(PlayerGunType before, PlayerGunType now)
+    void ShowGunChangeInfo(PlayerGunType before)
     {
         if (gunChangedInfoPrefab?.Make(parent: Screens.UnderLoadingScreenPoint) is { } news)
         {
             Hub.AddToDestroyOnSceneLoad(news.Object);
             news._Images[0].Sprite = Screens.WeaponInfoSprites[(int)before];
-            news._Images[1].Sprite = Screens.WeaponInfoSprites[(int)now];
+            news._Images[1].Sprite = Screens.WeaponInfoSprites[(int)currentGunType];
         }
-        if ((int)now < gunChangedAudios.Count) Play(gunChangedAudios[(int)now]);
+        Play(gunChangedAudios.ElementAtOrDefault((int)currentGunType));
     }
 }

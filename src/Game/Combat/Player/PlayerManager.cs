@@ -2,12 +2,19 @@ namespace Brindle.Game;
 
 /// <summary>
 /// The marksman of a level: he goes from waypoint to waypoint, aims, fires, is hurt and counts what he has done. Each of these has a
-/// file of its own.
+/// file of its own. His hands are a module that he talks to by events; see <see cref="BWK_FpsManager"/>.
 /// </summary>
 public sealed partial class PlayerManager : Component
 {
     /// <summary>Named like the stores.</summary>
     public enum PlayerGunType { Pistols, Rifles, Snipers }
+
+    /// <summary>How far the elbow of the arm with the weapon is lifted, in degrees.</summary>
+    public sealed class ArmIKShoulderAngle
+    {
+        public PlayerGunType gunType;
+        public float armIKSwivelOffset, IdleStartPoseArmSwivelOffset;
+    }
 
     // ---- News for all who live in the level
     public static EventList SlowMotionStartEvent = new(), SlowMotionFinishEvent = new(), DoorKickEvent = new(), PlayerWeaponAssignEvent = new();
@@ -31,7 +38,7 @@ public sealed partial class PlayerManager : Component
     /// <summary>The level ends with a view of its last bullet.</summary>
     public bool LastBulletEffectActive;
 
-    // ---- His parts
+    // ---- His body, as others see it
     public PathAgent _agent;
     public BWK_Health _health;
     public Animator? _animator;
@@ -40,7 +47,18 @@ public sealed partial class PlayerManager : Component
     public SceneObject[] _shootingPoints = [];
     public SceneObject? Knife, Rifle;
     public ArmSolver? _armIK;
+    public List<ArmIKShoulderAngle> ArmIKShoulderAngles = [];
     public BWK_PoolerManagerCenter PoolerCenter;
+
+    // ---- His hands, as he sees them
+    /// <summary>Weapons are put below it.</summary>
+    public SceneObject FpsHandPos;
+
+    /// <summary>Sways as he looks around.</summary>
+    public WeaponSway? FpsSway;
+
+    /// <summary>Whoever dresses him repaints the gloves of the one and the sleeves of the other.</summary>
+    public Figure? FpsHandRenderer, FpsArmRenderer;
 
     // ---- Cameras
     public Camera _mainCamera;
@@ -50,8 +68,6 @@ public sealed partial class PlayerManager : Component
 
     /// <summary>What is seen while he walks and while he aims; what shots hit, and what turns the crosshair red.</summary>
     public Layers GamePlayLayer = Layers.All, ZoomLayer = Layers.All, ShootingLayer = Layers.All, RedDotLayer = Layers.All;
-
-    public SceneObject FpsHandsRoot;
 
     // ---- Sounds
     public SimpleAudioEvent? HostageRescueVoice, SlowMotionStartSound, SlowMotionBulletSound, BreathSound, BreathStartSound, TriggerPlaceSound, ReloadSound;
@@ -100,8 +116,8 @@ public sealed partial class PlayerManager : Component
     protected override void OnStarted()
     {
         currentGunType = _playerGunStartType;
-        GoPointAndShot.IsEnemyShooting = false;
-        Hub.SlowMotionMultiplier = 1;
+        GoPointAndShot.IsEnemyShooting = false;         // the last level may have been left in the middle of a fight
+        EndSlowness();
         Hub.IncreaseDailyQuest("LoginDaily");
         CountEnemies();
         _health.Dead += PlayerDeadFunc;
@@ -109,8 +125,7 @@ public sealed partial class PlayerManager : Component
         ShowHealth();
         KillInfoUI();
         _mainCamera.Sees = Hub.UILayer;
-        FpsHandsRoot.Active = false;
-        Paint(Color.White);
+        ClearAim();
     }
 
     void ShowHealth()
@@ -126,21 +141,25 @@ public sealed partial class PlayerManager : Component
     {
         yield return Wait.EndOfFrame;
         SwitchBetweenEquippedGuns(currentGunType);
+        var elbow = ArmIKShoulderAngles.Find(angle => angle.gunType == currentGunType) ?? new();
+        _armIK?.Swivel = elbow.IdleStartPoseArmSwivelOffset;
         _agent.Stopped = true;
         if (StartPoint != null) (Position, Rotation) = (StartPoint.Position, StartPoint.Rotation);
         _animator?.Trigger($"IdleStartPose{(int)currentGunType}");
         yield return Wait.RealSeconds(_PlayerMoveStartDelay);
-        _mainCamera.Sees = GamePlayLayer;
+
+        if (_armIK is { } arm) arm.Tween(() => arm.Swivel, value => arm.Swivel = value, elbow.armIKSwivelOffset, .5f);
         _animator?.Trigger("ExitIdleStartPose");
         ActivateCameraNoise(true);
         _agent.Enabled = CurrentPlayerTrigger is not { Vehicle: true };
         _agent.Stopped = !_agent.Enabled;
-        if (Next is { } first) _agent.Destination = first.MovePoint.Position;
+        if (Next is { } first) WalkTo(first);
     }
 
     protected override void OnFrame()
     {
-        _animator?.Set("Move", BWK_Math.Remap(1 - MathF.Exp(-Time.Delta * 12), 0, 1, _animator["Move"], _agent.Velocity.Length()));
+        if (_animator is { } body) body.Set("Move", float.Lerp(body["Move"], _agent.Velocity.Length(), 1 - MathF.Exp(-Time.Delta * 12)));
+        Watch();
         DamageTimer();
         RayCastRedDotAndAutoFire();
     }
@@ -149,8 +168,6 @@ public sealed partial class PlayerManager : Component
     public static Vector3 FindDirection(Vector3 from, Vector3 to) => Vector3.Distance(from, to) <= 1e-5f ? default : Vector3.Normalize(to - from);
 
     void Play(SimpleAudioEvent? sound) => sound?.Play(Object);
-
-    SceneObject? Pooled(Template? effect) => effect == null ? null : PoolerCenter.Pooler?.GetPooledObject(effect);
 
     // ---- Called by his clips
     public void Bomb01Active() => CurrentPlayerTrigger?.Bomb01?.Active = true;

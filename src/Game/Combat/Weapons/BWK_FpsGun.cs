@@ -1,38 +1,45 @@
 namespace Brindle.Game;
 
-/// <summary>A gun in the player's hands: its magazine, its pace, and its reload.</summary>
+/// <summary>A gun in the player's hands: its magazine, its pace and its reload. How it is reloaded is a clip of the hands, which also says how long that takes.</summary>
 public sealed class BWK_FpsGun : Component
 {
-    /// <summary>How it kicks.</summary>
+    /// <summary>How it kicks. The last two can fire by themselves.</summary>
     public enum FpsGunShotType { PistolMid, PistolHard, AutoMid, AutoHard }
 
-    const float Raising = .3f;                          // seconds until the hand is at the magazine
+    const float Patience = .3f;                         // seconds that a pull of the trigger waits for a bolt
 
-    public int MagazineCount = 12;
     public FpsGunShotType fpsGunShotType;
-    public bool CanFireByItself;
+    public int MagazineCount = 12;
 
-    /// <summary>Seconds between two shots.</summary>
-    public float BulletShotRate = .12f;
-    public float ReloadSeconds = 1.7f;
+    /// <summary>Seconds between two shots of automatic fire.</summary>
+    public float BulletShotRate = .3f;
+
+    /// <summary>Seconds in which a bolt is worked after a single shot.</summary>
+    public float BoltTime;
+
+    /// <summary>Where bullets leave it.</summary>
     public SceneObject TipTransform;
-    public float CameraShakeIntensity = .6f, CameraShakeTime = .12f;
+
+    /// <summary>How a shot shakes the camera, in degrees and seconds.</summary>
+    public float CameraShakeIntensity = 1, CameraShakeTime = .2f;
+
+    BWK_FpsManager? hands;
+    Routine? reload;
+    bool held, pulled;
+    double ready;                                       // for the next shot
 
     /// <summary>2 is twice as fast.</summary>
     public float reloadSpeedMultipliar { get; set; } = 1;
     public bool autoShooting { get; set; }
     public int CurrentBulletCount { get; private set; }
     public bool isReloading => reload is { Done: false };
+    public bool IsAutomatic => fpsGunShotType >= FpsGunShotType.AutoMid;
 
-    BWK_FpsManager? hands;
-    Routine? reload;
-    bool held;
-    double ready;                                       // when the next shot may follow
-
-    bool Kicks => fpsGunShotType is FpsGunShotType.PistolHard or FpsGunShotType.AutoHard;
+    bool KicksHard => fpsGunShotType is FpsGunShotType.PistolHard or FpsGunShotType.AutoHard;
 
     protected override void OnStarted()
     {
+        if (Get<InHand>() is { } look) TipTransform.LocalPosition = look.Weapon.Muzzle;
         hands = Object.GetAbove<BWK_FpsManager>();
         if (hands == null)
         {
@@ -41,72 +48,82 @@ public sealed class BWK_FpsGun : Component
         }
         CurrentBulletCount = MagazineCount;
         hands.Take(this);
-        Tell();
+        TellWhatItIs();
     }
 
-    void Tell() => hands!.InitEvent.Raise(fpsGunShotType is FpsGunShotType.AutoMid or FpsGunShotType.AutoHard ? 2 : 1, TipTransform, CurrentBulletCount, MagazineCount);
+    internal void TellWhatItIs() => hands?.InitEvent.Raise(IsAutomatic ? 2 : 1, TipTransform, CurrentBulletCount, MagazineCount);
 
-    public void SetMagazine(int capacity)
+    internal void SetMagazineCapacity(int bullets)
     {
-        MagazineCount = CurrentBulletCount = capacity;
-        if (hands != null) Tell();
+        MagazineCount = CurrentBulletCount = bullets;
+        TellWhatItIs();
     }
 
-    /// <summary>The trigger is pulled or let go. A single shot follows each pull, automatic fire goes on until it is let go.</summary>
+    // ---- Fire
+
+    /// <summary>The trigger is pulled or let go. Each pull is a shot; automatic fire goes on until it is let go, and after a reload.</summary>
     public void Shot(bool isShot)
     {
-        held = isShot && autoShooting;
-        if (isShot && Time.Now >= ready) Fire();
+        held = isShot;
+        if (isShot) pulled = !isReloading && ready - Time.Now < Patience;
+        FireIfWanted();
     }
 
-    protected override void OnFrame()
+    protected override void OnFrame() => FireIfWanted();
+
+    /// <summary>In the frame that is nearest to the right time.</summary>
+    void FireIfWanted()
     {
-        if (held && autoShooting && Time.Now >= ready) Fire();
+        if ((autoShooting ? held : pulled) && !isReloading && ready < Time.Now + Time.Delta / 2) Fire(hands);
     }
 
-    void Fire()
+    void Fire(BWK_FpsManager? hands)
     {
-        if (hands == null || isReloading) return;
+        pulled = false;
+        if (hands == null) return;
         if (CurrentBulletCount > 0)
         {
-            ready = Math.Max(ready + BulletShotRate, Time.Now + BulletShotRate - Time.Delta);
-            CurrentBulletCount--;
-            hands.animator.Trigger(Kicks ? "PistolHard" : "PistolMid");
+            var pause = autoShooting ? BulletShotRate : BoltTime;
+            ready = ready > Time.Now - Time.Delta ? ready + pause : Time.Now + pause;               // keeps the beat at any frame rate
+            hands.animator.Trigger(KicksHard ? "PistolHard" : "PistolMid");
             hands.ShotReturn.Raise(true);
-            hands.ShotReturnInfos.Raise(CurrentBulletCount);
+            CurrentBulletCount--;
             hands.CamShake?.ShakeCamera(CameraShakeIntensity, CameraShakeTime);
         }
-        if (CurrentBulletCount == 0) Reload();
+        if (CurrentBulletCount <= 0) Reload();
+        hands.ShotReturnInfos.Raise(CurrentBulletCount);
     }
+
+    // ---- Reload
 
     public void Reload()
     {
-        if (hands == null || isReloading || CurrentBulletCount == MagazineCount) return;
-        reload = hands.Run(Reloading(hands));
+        if (hands != null && !isReloading) reload = Run(Reloading(hands));
     }
 
     IEnumerator<Wait> Reloading(BWK_FpsManager hands)
     {
-        hands.OnReloadStart.Raise(true);
+        var seconds = hands.animator.SecondsOf("reload");
+        hands.OnReloadStart.Raise(seconds);             // its answer may be another speed
         hands.animator.Set("ReloadSpeed", reloadSpeedMultipliar);
         hands.animator.Set("Reload", true);
-        yield return Raising;
+        yield return seconds / reloadSpeedMultipliar;
         hands.animator.Set("Reload", false);
-        yield return MathF.Max(ReloadSeconds / reloadSpeedMultipliar - Raising, 0);
         Fill(hands);
     }
 
-    /// <summary>Another gun is wanted: the reload is over at once.</summary>
+    /// <summary>Cuts a reload short, as when another gun is wanted.</summary>
     public void ForceCompleteReload()
     {
         if (!isReloading || hands == null) return;
         reload!.Stop();
-        hands.animator.Set("Reload", false);
-        reload = hands.Run(Completing(hands));
+        reload = Run(Completing(hands));
     }
 
     IEnumerator<Wait> Completing(BWK_FpsManager hands)
     {
+        hands.animator.Set("Reload", false);
+        hands.animator.Play("idle", hands.forceReloadMoveDuration);
         yield return hands.forceReloadDelayDuration;
         Fill(hands);
     }
@@ -114,8 +131,8 @@ public sealed class BWK_FpsGun : Component
     void Fill(BWK_FpsManager hands)
     {
         CurrentBulletCount = MagazineCount;
-        reload?.Stop();
-        hands.OnReloadEnd.Raise(false);
+        reload?.Stop();                                 // over for those who are told now
         hands.ShotReturnInfos.Raise(CurrentBulletCount);
+        hands.OnReloadEnd.Raise();
     }
 }

@@ -1,20 +1,27 @@
 namespace Brindle.Game;
 
-/// <summary>The player's hands with whatever gun they hold. Requests come in as operations, news go out as events.</summary>
+/// <summary>
+/// The player's own hands with whatever gun they hold. Requests come in as operations, news go out as events; it knows nothing of
+/// what is shot at.
+/// </summary>
 [Order(-10)]
 public sealed class BWK_FpsManager : Component
 {
     public Animator animator;
     public BWK_CameraShake? CamShake;
 
-    /// <summary>Guns are put below it.</summary>
+    /// <summary>A gun that is handed over is put below it.</summary>
     public SceneObject SpawnPoint;
 
-    /// <summary>After a reload that was cut short, until the gun is ready.</summary>
-    public float forceReloadDelayDuration = .2f;
+    /// <summary>Of a reload that is cut short: seconds until the gun is ready, and in which the hands go back to it.</summary>
+    public float forceReloadDelayDuration = .2f, forceReloadMoveDuration = .3f;
 
     // ---- News
-    public EventList<bool> OnFpsActiveEvent, OnReloadStart, OnReloadEnd;
+    public EventList<bool> OnFpsActiveEvent;
+
+    /// <summary>With the seconds that it takes at a speed of 1.</summary>
+    public EventList<float> OnReloadStart;
+    public EventList OnReloadEnd;
 
     /// <summary>One shot was fired.</summary>
     public EventList<bool> ShotReturn;
@@ -22,8 +29,10 @@ public sealed class BWK_FpsManager : Component
     /// <summary>How many bullets are left.</summary>
     public EventList<int> ShotReturnInfos;
 
-    /// <summary>The gun's kind, its muzzle, its bullets and the size of its magazine.</summary>
+    /// <summary>1 for a gun that fires single shots and 2 for an automatic one, its muzzle, its bullets and the size of its magazine.</summary>
     public EventList<int, SceneObject, int, int> InitEvent;
+
+    /// <summary>Whether the gun can fire by itself.</summary>
     public EventList<bool> isAutoShootInfoEvent;
 
     readonly List<Action<BWK_FpsGun>> whenFPSGunAssigned = [];
@@ -33,7 +42,7 @@ public sealed class BWK_FpsManager : Component
     public void Shot(bool isShot) => bwk_FpsGun?.Shot(isShot);
     public void Reload() => bwk_FpsGun?.Reload();
     public void ForceCompleteReload() => bwk_FpsGun?.ForceCompleteReload();
-    public void SetVCam(VirtualCamera camera) => CamShake?.SetVCam(camera);
+    public void SetVCam(VirtualCamera? camera) => CamShake?.SetVCam(camera);
 
     public void FpsAnimActive(bool active)
     {
@@ -41,14 +50,19 @@ public sealed class BWK_FpsManager : Component
         OnFpsActiveEvent.Raise(active);
     }
 
-    // ---- Settings, which may come before the gun
+    public void GetSpawnGun(SceneObject gun) => gun.StandBelow(SpawnPoint);
 
-    public void SetMagazineCapacity(int capacity) => With(gun => gun.SetMagazine(capacity));
-    public void SetReloadAnimationSpeedMultipliar(float speed) => With(gun => gun.reloadSpeedMultipliar = speed);
-    public void SetAutoShooting(bool automatic) => With(gun => gun.autoShooting = automatic);
-    public void RequestAutoShootInfo() => With(gun => isAutoShootInfoEvent.Raise(gun.CanFireByItself));
+    // ---- Settings, which may come before the gun does
 
-    void With(Action<BWK_FpsGun> setting)
+    public void SetMagazineCapacity(int bullets) => WhenReady(gun => gun.SetMagazineCapacity(bullets));
+    public void SetReloadAnimationSpeedMultipliar(float speed) => WhenReady(gun => gun.reloadSpeedMultipliar = speed);
+    public void SetAutoShooting(bool automatic) => WhenReady(gun => gun.autoShooting = automatic && gun.IsAutomatic);
+    public void RequestAutoShootInfo() => WhenReady(gun => isAutoShootInfoEvent.Raise(gun.IsAutomatic));
+
+    /// <summary>What the gun told when it came, once more.</summary>
+    public void RequestGunInfo() => WhenReady(gun => gun.TellWhatItIs());
+
+    void WhenReady(Action<BWK_FpsGun> setting)
     {
         if (bwk_FpsGun != null) setting(bwk_FpsGun);
         else whenFPSGunAssigned.Add(setting);
@@ -57,7 +71,7 @@ public sealed class BWK_FpsManager : Component
     internal void Take(BWK_FpsGun gun)
     {
         bwk_FpsGun = gun;
-        foreach (var setting in whenFPSGunAssigned.ToArray()) setting(gun);
+        foreach (var setting in whenFPSGunAssigned) setting(gun);
         whenFPSGunAssigned.Clear();
     }
 }

@@ -1,17 +1,19 @@
 namespace Brindle.Game;
 
-/// <summary>The bullet that one sees. It hurts nobody, and returns to the pool by itself.</summary>
+/// <summary>The bullet that one sees, its first child, with the trail behind it. It hurts nobody and returns to the pool by itself.</summary>
 public sealed class EnemyBullet : Component
 {
+    /// <summary>Where it flies: to something, as it stands at that moment, or else to a point.</summary>
     public SceneObject? Target;
+    public Vector3 TargetPosition { get; set; }
 
-    /// <summary>Of the whole flight, however far it is.</summary>
+    /// <summary>Seconds of the whole flight, however far it is.</summary>
     public float _moveSpeed = .1f;
 
     /// <summary>How long its trail stays.</summary>
     public float DisableTime = .15f;
 
-    public Vector3 TargetPosition { get; set; }
+    SceneObject Head => Object.Children[0];
 
     public void MoveBulletTo(Vector3 point)
     {
@@ -21,17 +23,15 @@ public sealed class EnemyBullet : Component
 
     public void MoveBulletToTarget()
     {
-        Object.GetBelow<Trail>()?.Clear();
+        Head.Active = true;
+        Get<Trail>()?.Clear();
         Object.MoveTo(Target != null ? Target.Position : TargetPosition, _moveSpeed).With(Ease.Linear).Then(() => Run(Return()));
     }
 
     IEnumerator<Wait> Return()
     {
-        var head = Object.Children.FirstOrDefault();
-        head?.Active = false;
+        Head.Active = false;
         yield return DisableTime;
-        head?.Active = true;
-        Object.GetBelow<Trail>()?.Clear();
         Object.Active = false;
     }
 }

@@ -1,38 +1,38 @@
 namespace Brindle.Game;
 
-/// <summary>Puts plain weapons into the player's hands where no store does.</summary>
+/// <summary>Puts plain weapons into the player's hands where no store does, in the order of a store.</summary>
 public sealed class WeaponRack : Component
 {
-    static readonly string[] kinds = ["finch", "marten", "heron"];
+    /// <summary>By kind: pistol, rifle, sniper rifle.</summary>
+    public string[] Weapons = ["finch", "marten", "heron"];
 
     PlayerManager player;
 
     protected override void OnCreated()
     {
         player = Get<PlayerManager>()!;
-        player.SpawnWeaponOrder += names => Put(names[0]);
+        player.SpawnWeaponOrder += Put;
         var equipped = GManager.instance._storeEquippedProductValuesBridge.equippedProductDatas;
         if (equipped.Count > 0) return;
-        foreach (var (kind, name) in kinds.Index())
-            equipped.Add(new() { storeType = $"{(PlayerManager.PlayerGunType)kind}", productName = name, level = 1, maxLevel = 10, templateNames = [name] });
+        foreach (var (kind, name) in Weapons.Index())
+            equipped.Add(new() { storeType = $"{(PlayerManager.PlayerGunType)kind}", productName = name, level = 1, maxLevel = 10, templateNames = [$"weapons/{name}", $"weapons/{name} in hand"] });
     }
 
-    protected override void OnStarted() => Put(kinds[(int)player._playerGunStartType]);
-
-    void Put(string name)
+    protected override void OnStarted()
     {
-        var weapon = Assets.Get<HeldWeapon>("weapons/" + name);
-        var hands = player.FpsHandsRoot.GetBelow<BWK_FpsManager>(inactive: true)!;
-        var (hand, held) = (Template.Find("weapons/hand")!.Make(parent: hands.SpawnPoint), Template.Find("weapons/held")!.Make(parent: player._animator!.Object));
-        foreach (var item in (ReadOnlySpan<SceneObject>)[hand, held])
-        {
-            item.Get<InHand>()!.Weapon = weapon!;
-            item.Children[0].LocalPosition = weapon!.Muzzle;
-        }
+        var name = Weapons[(int)player._playerGunStartType];
+        Put([$"weapons/{name}", $"weapons/{name} in hand"]);
+    }
+
+    /// <summary>The weapon as others see it, and as the player does.</summary>
+    void Put(List<string> templates)
+    {
+        var seen = Template.Find(templates[0])!.Make(parent: player._animator!.Object);
+        var held = Template.Find(templates[1])!.Make(parent: player.FpsHandPos);
         player.Rifle?.Destroy();
-        player.Rifle = held;
-        player.AssignFPSHands(hand);
-        player.WeaponChanged(held.Get<Weapon>()!);
+        player.Rifle = seen;
+        player.WeaponChanged(seen.Get<Weapon>()!);
+        player.AssignFPSHands(held);
         player.PlayerWeaponDamageAssigned();
     }
 }

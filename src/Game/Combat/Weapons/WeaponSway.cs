@@ -3,20 +3,22 @@ namespace Brindle.Game;
 /// <summary>Lets a weapon lag behind the look.</summary>
 public sealed class WeaponSway : Component
 {
-    public float smooth = 8, swayMultiplier = -1.5f;
+    /// <summary>How quickly it follows.</summary>
+    public float smooth = 9;
 
-    /// <summary>The most it turns, in degrees.</summary>
-    public float Most = 3;
+    /// <summary>Degrees that it stays behind for each degree turned in a sixtieth of a second, and the most.</summary>
+    public float swayMultiplier = -1.5f, Most = 3;
 
-    Vector2 look;
+    Vector2 turned;
 
-    public void Sway(Vector2 turned) => look = turned;
+    /// <summary>Told by the look, in degrees: yaw to the left and pitch upwards.</summary>
+    public void Sway(Vector2 turned) => this.turned += turned;
 
     protected override void OnFrame()
     {
-        var turn = Vector2.Clamp(look * swayMultiplier, new(-Most), new(Most));
-        var target = Angles.Turn(new Vector3(turn.Y, turn.X, 0));
-        Object.LocalRotation = Quaternion.Slerp(Object.LocalRotation, target, 1 - MathF.Exp(-smooth * Time.Delta));
-        look = default;
+        if (Time.RealDelta == 0) return;
+        var behind = Vector2.Clamp(turned / (60 * Time.RealDelta) * swayMultiplier, new(-Most), new(Most));
+        turned = default;
+        Object.LocalRotation = Quaternion.Slerp(Object.LocalRotation, Angles.Turn(new Vector3(behind.Y, behind.X, 0)), 1 - MathF.Exp(-smooth * Time.RealDelta));
     }
 }
