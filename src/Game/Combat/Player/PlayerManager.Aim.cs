@@ -56,7 +56,11 @@ public sealed partial class PlayerManager
         ShowCounters(false);
         Screens.ZoomOutButton.Active = !IsSlowMotionActive;
         Screens.TargetImage.Color = Screens.TargetImage.Color with { A = LooksThroughScope ? 0 : 1 };
-        if (LooksThroughScope) Play(SniperScope);
+        if (LooksThroughScope)
+        {
+            Play(SniperScope);
+            Screens.FocusSniperImage.Object.Active = true;
+        }
         (LooksThroughScope ? Screens.FocusSniperImage : Screens.FocusImage).FadeTo((LooksThroughScope ? Screens.FocusSniperColor : Screens.FocusColor).A, ScopeFade);
     }
 

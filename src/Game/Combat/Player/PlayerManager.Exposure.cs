@@ -132,8 +132,7 @@ public sealed partial class PlayerManager
         CheckBulletNumberAndPrintScreen();
         Hub.TimerReset();
         Hub.TimerStartFunc();
-        Screens.TimerRoot.Active = Hub.TimerOn;
-        Screens.TopStarsRoot.Active = Hub.StarSystemOn;
+        ShowCounters(!Tutorial);
         if (Hub._TicketUI) Run(HideTickets());
     }
 

@@ -50,7 +50,8 @@ public sealed partial class PlayerManager
         {
             LastBulletMoving = false;
             foreach (var model in bullet.GetAllBelow<Model>()) model.Enabled = false;
-            Eye(bullet)?.MoveLocalTo(new(0, 0, -3), 3);
+            Eye(bullet)?.MoveLocalTo(new(0, .6f, -3), 3);
+            Eye(bullet)?.TurnLocalTo(Angles.Turn(new Vector3(-14, 180, 0)), 3);
             KillLast(target, point, head);
         }
     }

@@ -21,6 +21,7 @@ public sealed partial class PlayerManager
     {
         if (!IsZoomedIn || isLastBulletFired || Reloading) return;
         Hub.ShowReloadButton(true);
+        if (Tutorial) Hub.DisableHoldToAimOnTutorial();
         if (_AutoAlarmAfterFirstShot && !IsAlarmStarted)
         {
             IsAlarmStarted = true;
