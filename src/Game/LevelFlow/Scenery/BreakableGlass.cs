@@ -9,6 +9,7 @@ public sealed class BreakableGlass : Component
     public void Break()
     {
         regularGlass.Active = false;
+        Get<Collider>()?.Enabled = false;               // the next shot flies through
         brokenGlassParent.Active = true;
         Call(nameof(DestroyForPerformance), after: 5);
     }

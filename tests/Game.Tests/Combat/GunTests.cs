@@ -1,0 +1,129 @@
+using Brindle.Game;
+namespace Brindle.Tests;
+
+public class GunTests
+{
+    static BWK_FpsGun Gun => Scenes.Only<BWK_FpsManager>()!.bwk_FpsGun!;
+
+    static Range WithRifle()
+    {
+        var range = new Range(player => player._playerGunStartType = PlayerManager.PlayerGunType.Rifles);
+        foreach (var guard in range.Guards) guard.Object.Active = false;         // automatic rifles fire at them by themselves
+        return range.Aim();
+    }
+
+    /// <summary>Shots in a second of held trigger, one each tenth of a second, whatever the frame rate.</summary>
+    [Theory]
+    [InlineData(144), InlineData(60), InlineData(30), InlineData(13)]
+    public void Automatic_fire_keeps_its_beat(int framesPerSecond)
+    {
+        var range = WithRifle();
+        Assert.Equal((.1f, true), (Gun.BulletShotRate, Gun.autoShooting));
+        var clock = (DrivenClock)Time.Clock;
+        Input.Press(Key.MouseLeft);
+        for (var frame = 0; frame <= framesPerSecond * .95; frame++)
+        {
+            clock.Advance(1.0 / framesPerSecond);
+            Loop.Frame();
+        }
+        Assert.Equal(10, range.Player._TotalShot);
+
+        Input.Release(Key.MouseLeft);
+        Play.Frame(60);
+        Assert.Equal(10, range.Player._TotalShot);
+    }
+
+    [Fact]
+    public void Automatic_fire_goes_on_after_a_reload_as_long_as_the_trigger_is_held()
+    {
+        var range = WithRifle();
+        Scenes.Only<BWK_FpsManager>()!.SetMagazineCapacity(3);
+        Input.Press(Key.MouseLeft);
+        Play.Frame(30);
+        Assert.Equal((3, true), (range.Player._TotalShot, range.Player.Reloading));
+        Play.Frame(200);
+        Assert.True(range.Player._TotalShot > 3);
+
+        Input.Release(Key.MouseLeft);
+        while (!range.Player.Reloading) range.Press(Key.MouseLeft);
+        var shots = range.Player._TotalShot;
+        Play.Frame(200);
+        Assert.Equal((shots, false), (range.Player._TotalShot, range.Player.Reloading));
+    }
+
+    [Fact]
+    public void An_automatic_rifle_fires_at_whoever_comes_into_sight_and_its_bullets_are_weaker()
+    {
+        var range = WithRifle();
+        var weapon = range.Player.CurrentWeaponOnFPSHand!;
+        Assert.Equal((30, 9), (weapon.defaultDamage, weapon.Damage));
+        var guard = range.Guards[0];
+        guard.Object.Active = true;
+        Play.Frame();
+        range.LookAt(guard.Head.Position - Vector3.UnitY * .2f);
+        Play.Frame(20);
+        Assert.Equal(0, range.Player._TotalShot);
+        Play.Frame(60);
+        Assert.True(guard._isDead);
+
+        Play.Frame(10);
+        var shots = range.Player._TotalShot;
+        Play.Frame(60);
+        Assert.Equal(shots, range.Player._TotalShot);
+        range.Press(Key.B);
+        Assert.Equal((30, false), (weapon.Damage, Gun.autoShooting));
+    }
+
+    [Fact]
+    public void Reloading_goes_on_in_cover_and_faster_with_practice()
+    {
+        var range = new Range().Aim();
+        int Reload(float speed)
+        {
+            range.Player.ReloadSpeedMultipliar = speed;
+            range.Aim().Press(Key.MouseLeft).Press(Key.R);
+            Assert.True(range.Player.Reloading);
+            range.Press(Key.MouseLeft);                 // no shot, now or afterwards
+            range.Press(Key.MouseRight);
+            var frames = 0;
+            while (range.Player.Reloading && frames < 600) frames += Frame();
+            Assert.Equal(12, range.Player.CurrentBulletNumber);
+            return frames;
+        }
+        static int Frame()
+        {
+            Play.Frame();
+            return 1;
+        }
+        var (slow, fast) = (Reload(1), Reload(2));
+        Assert.InRange(slow, 90, 110);
+        Assert.InRange(fast, slow / 2 - 5, slow / 2 + 5);
+        Assert.Equal(2, range.Player._TotalShot);
+    }
+
+    [Fact]
+    public void The_last_bullet_of_a_magazine_begins_the_reload()
+    {
+        var range = new Range().Aim();
+        Scenes.Only<BWK_FpsManager>()!.SetMagazineCapacity(1);
+        range.Press(Key.MouseLeft, 0);
+        Assert.Equal((1, 0, true), (range.Player._TotalShot, range.Player.CurrentBulletNumber, range.Player.Reloading));
+    }
+
+    /// <summary>What a store sets belongs to the weapon that it has just made, not to the one before.</summary>
+    [Fact]
+    public void Another_weapon_comes_with_a_full_magazine_even_in_the_middle_of_a_reload()
+    {
+        var range = new Range().Aim().Press(Key.MouseLeft).Press(Key.R);
+        var player = range.Player;
+        player.SpawnWeaponOrder += _ => player.CurrentWeaponOnFPSHand!.SetMagazineCapacity(7);
+        var handed = new List<Weapon>();
+        PlayerManager.WeaponOnHandChanged += handed.Add;
+        player.SwitchBetweenEquippedGuns("Snipers");
+        Play.Frame(3);
+        Assert.Equal((7, false, true, 1), (player.CurrentBulletNumber, player.Reloading, player.isSniperEquipped, handed.Count));
+        range.Press(Key.MouseLeft);
+        Assert.Equal(6, player.CurrentBulletNumber);
+        Assert.Equal("", range.Errors);
+    }
+}

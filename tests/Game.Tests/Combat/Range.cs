@@ -1,0 +1,78 @@
+using Brindle.Game;
+using Brindle.Toolkit;
+namespace Brindle.Tests;
+
+/// <summary>The shooting range with the game's own content, played by mouse and keys. Nobody there shoots back.</summary>
+sealed class Range
+{
+    public static GManager Hub => GManager.instance;
+    public static UIManager Screens => Hub._uiManager;
+    public PlayerManager Player => Hub._playerManager;
+    public EnemyController[] Guards { get; }
+    public string Errors => string.Join("\n", Play.Log.Where(line => line.StartsWith("ERROR")));
+
+    /// <summary>What is set up here is so before the level starts.</summary>
+    public Range(Action<PlayerManager>? setUp = null, string chapter = "Normal")
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        Play.Real();
+        Wait(() => Hub is { isChapterInfoAssigned: true });
+        Scenes.Load("Range");
+        Wait(() => Scenes.Current.Name == "Range");
+        Play.Frame();
+        Hub.SC_CurrentRealIndex(2);                     // the first level would be the tutorial
+        Hub.SC_CurrentChapterInfo(chapter, "Range", 0, 1);
+        Hub.SC_CurrentLevelInfo("Range", 0);
+        Play.Frame(2);
+        Guards = [.. Hub._enemyLevelManager._allEnemyList];
+        foreach (var guard in Guards) guard.Get<GoPointAndShot>()!.Enabled = false;
+        setUp?.Invoke(Player);
+        Hub.AcceptButtonAndStartLevel();
+        Wait(() => Player.CurrentPlayerTrigger != null);
+        Play.Frame(30);
+    }
+
+    static void Wait(Func<bool> there)
+    {
+        for (var frames = 0; !there(); frames++)
+        {
+            Assert.True(frames < 1200, "it never came");
+            Play.Frame();
+        }
+    }
+
+    public Range Press(Key key, int frames = 1)
+    {
+        Input.Press(key);
+        Play.Frame(frames);
+        Input.Release(key);
+        Play.Frame();
+        return this;
+    }
+
+    /// <summary>Aims if he doesn't yet.</summary>
+    public Range Aim()
+    {
+        if (!Player.IsZoomedIn) Press(Key.MouseLeft);
+        Play.Frame(30);
+        return this;
+    }
+
+    /// <summary>Turns his eyes to a point, as exactly as no hand could.</summary>
+    public Range LookAt(Vector3 point)
+    {
+        for (var i = 0; i < 3; i++)                     // the eyes are beside what turns
+        {
+            var look = Player.CurrentPlayerTrigger!._lookControl!;
+            var way = Player._mainCamera.Object.FromWorld(point);
+            look.Yaw += float.RadiansToDegrees(MathF.Atan2(-way.X, -way.Z));
+            look.Pitch += float.RadiansToDegrees(MathF.Atan2(way.Y, -way.Z));
+            Play.Frame();
+        }
+        return this;
+    }
+
+    public Range Shoot(Vector3 at) => Aim().LookAt(at).Press(Key.MouseLeft);
+    public Range Shoot(EnemyController guard, string zone = "EnemyHead") => Shoot(Middle(guard.Object.GetAllBelow<Collider>().First(collider => collider.Object.Tag == zone)));
+    public static Vector3 Middle(Collider zone) => zone.Object.ToWorld(zone.Center ?? new(0, zone.Shape.Height / 2, 0));
+}

@@ -1,0 +1,135 @@
+using Brindle.Game;
+using Brindle.Toolkit;
+namespace Brindle.Tests;
+
+public class ShotTests
+{
+    /// <summary>Everything that answers a click is there when its frame is drawn.</summary>
+    [Fact]
+    public void A_shot_answers_in_the_frame_of_its_click()
+    {
+        var range = new Range();
+        var guard = range.Guards[0];
+        var marks = 0;
+        PlayerManager.HitMarked += _ => marks++;
+        range.Aim().LookAt(guard.Head.Position + Vector3.UnitY * .14f);
+
+        Input.Press(Key.MouseLeft);
+        Play.Frame();
+        Assert.True(guard._isDead);
+        Assert.Equal((11, 1, 1), (range.Player.CurrentBulletNumber, marks, range.Player._TotalHeadShot));
+        foreach (var effect in (string[])["own flash", "bullet", "blood"])
+            Assert.Contains(Scenes.All<Component>(), component => component.Object.Name.StartsWith(effect) && component.Running);
+        Assert.Equal("", range.Errors);
+    }
+
+    /// <summary>What is shot at, and then: shots, misses, kills, kills by the head.</summary>
+    public static readonly TheoryData<string, int, int, int, int> Targets = new()
+    {
+        { "a head", 1, 0, 1, 1 }, { "a body", 1, 0, 1, 0 }, { "a leg", 1, 0, 1, 0 }, { "a friend", 1, 0, 0, 0 }, { "wood", 1, 1, 0, 0 }, { "the sky", 1, 1, 0, 0 },
+        { "a head through glass", 2, 0, 1, 1 }, { "glass", 2, 1, 0, 0 }, { "a barrel three times", 3, 0, 0, 0 }, { "a camera three times", 3, 0, 1, 0 },
+    };
+
+    [Theory, MemberData(nameof(Targets))]
+    public void Shots_are_counted_by_what_they_hit(string target, int shots, int misses, int kills, int heads)
+    {
+        var range = new Range();
+        var (guard, glass) = (range.Guards[0], Scenes.Only<BreakableGlass>()!);
+        Vector3 Of(string name) => Range.Middle(Scenes.Named(name)!.GetBelow<Collider>()!);
+        void Times(int count, Vector3 at)
+        {
+            for (var i = 0; i < count; i++) range.Shoot(at);
+        }
+        switch (target)
+        {
+            case "a head": range.Shoot(guard); break;
+            case "a body": range.Shoot(guard, "EnemyCollider"); break;
+            case "a leg": range.Shoot(guard, "EnemyColliderLeg"); break;
+            case "a friend":
+                guard.Friendly = true;
+                range.Shoot(guard);
+                break;
+            case "wood": range.Shoot(Of("Wood")); break;
+            case "the sky": range.Shoot(new(0, 20, -30)); break;
+            case "a head through glass":
+                glass.Position = Vector3.Lerp(range.Player.Position, guard.Position, .4f) with { Y = 1 };
+                range.Shoot(guard);
+                break;
+            case "glass": range.Shoot(Of("Glass")); break;
+            case "a barrel three times":
+                Times(3, Of("Barrel"));
+                Assert.True(Scenes.Only<ExplosiveBarrel>()!.exploded);
+                break;
+            case "a camera three times":
+                Template.Find("level/security camera")!.Make(new(0, 2, -8));
+                Times(3, new(0, 2, -8));
+                break;
+        }
+        var player = range.Player;
+        Assert.Equal((shots, misses, kills, heads), (player._TotalShot, player._TotalMiss, player._TotalKills, player._TotalHeadShot));
+        Assert.Equal((shots - misses) * 100 / shots, player.Accuracy());
+        Assert.Equal("", range.Errors);
+    }
+
+    [Theory]
+    [InlineData("Normal", true)]
+    [InlineData("Tutorial", false)]                     // has an end of its own
+    [InlineData("PVP", false)]
+    public void The_last_one_ends_the_level(string chapter, bool ends)
+    {
+        var range = new Range(chapter: chapter);
+        foreach (var waypoint in Range.Hub._enemyLevelManager._playerTrigger) waypoint.EnemyDeadCheck = false;
+        Range.Hub._MissionSettings.Tutorial = chapter == "Tutorial";
+        range.Player._TotalEnemies = 1;
+        range.Shoot(range.Guards[0]);
+        Play.Frame(20);
+        Assert.False(Range.Hub.IsLevelCompleted);
+        Play.Frame(20);
+        Assert.Equal(ends, Range.Hub.IsLevelCompleted);
+    }
+
+    [Fact]
+    public void One_shot_can_fell_two_in_a_line()
+    {
+        var range = new Range(player => player.MultiKill = true);
+        var (first, second) = (range.Guards[0], range.Guards[1]);
+        second.Position = first.Position + PlayerManager.FindDirection(range.Aim().Player._mainCamera.Position, first.Position) with { Y = 0 } * 2;
+        range.Shoot(first);
+        Assert.True(first._isDead && second._isDead);
+        Assert.Equal((2, 2, 1), (range.Player._TotalKills, range.Player._TotalHeadShot, range.Player._TotalShot));
+
+        range.Shoot(first);                             // who lies there is in nobody's way
+        Assert.Equal(2, range.Player._TotalKills);
+    }
+
+    // ---- The last bullet
+
+    [Theory]
+    [InlineData("EnemyHead", 1, 0, 2)]
+    [InlineData("EnemyCollider", 0, 0, 2)]
+    [InlineData("EnemyHead", 1, 4, 1)]                  // four clicks double its speed
+    public void The_last_bullet_is_watched_and_ends_the_level(string zone, int heads, int clicks, double seconds)
+    {
+        var range = new Range(player => player.LastBulletEffectActive = true);
+        var (player, last) = (range.Player, range.Guards[2]);
+        player._health.Diffuculty.SetDifficulty(3);     // hits count half, but not this one
+        foreach (var guard in range.Guards[..2]) range.Shoot(guard).Shoot(guard);
+        Assert.Equal(2, player._TotalKills);
+
+        last._health.HealthAi = 10;
+        range.Shoot(last, zone);
+        Play.Frame(2);
+        Assert.True(player.LastBulletMoving && Range.Screens.KillCamRoot.ActiveInScene);
+        Assert.Equal((2, 2 + heads, false), (player._TotalKills, player._TotalHeadShot, last._isDead));
+        for (var i = 0; i < clicks; i++) range.Press(Key.MouseLeft, 0);
+        var begun = Time.Now;
+        while (player.LastBulletMoving) Play.Frame();
+        Assert.InRange(Time.Now - begun, seconds - .2, seconds + .2);
+
+        Assert.True(last._isDead);
+        Assert.Equal((3, 2 + heads), (player._TotalKills, player._TotalHeadShot));
+        Play.Frame(100);
+        Assert.True(Range.Hub.IsLevelCompleted);
+        Assert.Equal("", range.Errors);
+    }
+}
