@@ -32,7 +32,16 @@ sealed class Range
         Play.Frame(30);
     }
 
-    static void Wait(Func<bool> there)
+    /// <summary>Another place on his way, after those there are.</summary>
+    public static PlayerTrigger AddWaypoint(Vector3 at, Action<PlayerTrigger> setUp)
+    {
+        var waypoint = Template.Find("level/waypoint")!.Make(at).Get<PlayerTrigger>()!;
+        setUp(waypoint);
+        Hub._enemyLevelManager._playerTrigger = [.. Hub._enemyLevelManager._playerTrigger, waypoint];
+        return waypoint;
+    }
+
+    public static void Wait(Func<bool> there)
     {
         for (var frames = 0; !there(); frames++)
         {

@@ -8,6 +8,7 @@ public sealed partial class PlayerTrigger
     void SetUpKnife()
     {
         var target = EnemyController!;
+        _PlayerManager._cameraBrain.Blend = Hub.CameraZoomTransitionTime;
         KnifeCamera?.Object.Active = true;
         Hub._uiManager._FocusButtonGO.Object.Active = false;
         Hub._uiManager.KnifeButton.Object.Active = true;
@@ -17,7 +18,9 @@ public sealed partial class PlayerTrigger
 
         target._animator.Trigger("HoldMan");
         target._agent.Enabled = false;
-        if (EnemyKnifePosition is { } place) target.Object.MoveTo(place.Position, .3f);
+        if (EnemyKnifePosition is not { } place) return;
+        target.Object.MoveTo(place.Position, .3f);
+        target.Object.TurnTo(place.Rotation, .3f);
     }
 
     void KnifeTimeIsUp()

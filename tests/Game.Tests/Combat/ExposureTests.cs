@@ -1,0 +1,83 @@
+using Brindle.Game;
+namespace Brindle.Tests;
+
+/// <summary>When shots hurt the marksman, and how much.</summary>
+public class ExposureTests
+{
+    static Range UnderFire()
+    {
+        var range = new Range();
+        foreach (var guard in range.Guards) guard.Object.Active = false;         // the test fires for them
+        GoBodyAndSuprise.TriggerAlarmStartedEvent();
+        return range;
+    }
+
+    static bool Hurts(Range range, int damage = 10)
+    {
+        var before = range.Player._health.HealthAi;
+        range.Player.GetDamageFromEnemy(range.Guards[0].Object, damage);
+        return range.Player._health.HealthAi < before;
+    }
+
+    [Fact]
+    public void He_is_hurt_only_after_some_time_out_of_cover()
+    {
+        var range = UnderFire();
+        var frames = (int)(Range.Hub.CoverTime * 60);
+        Assert.False(Hurts(range));
+        range.Press(Key.MouseLeft);
+        for (var hit = 0; hit < 2; hit++)               // each hit gives him the same time again
+        {
+            Play.Frame(frames - 10);
+            Assert.False(Hurts(range));
+            Play.Frame(12);
+            Assert.True(Hurts(range));
+        }
+        Play.Frame(frames - 10);
+        range.Press(Key.MouseRight).Press(Key.MouseLeft);
+        Play.Frame(30);
+        Assert.False(Hurts(range));
+    }
+
+    [Fact]
+    public void Nobody_hurts_him_while_nobody_knows_of_him()
+    {
+        var range = new Range().Aim();
+        Play.Frame(600);
+        Assert.False(Hurts(range));
+    }
+
+    /// <summary>Armour and strength in percent, and what is left of a hit of 10.</summary>
+    [Theory]
+    [InlineData(0, 0, 10), InlineData(30, 20, 5), InlineData(80, 40, 0)]
+    public void Armour_keeps_some_of_it_off(float armor, float shield, int hurt)
+    {
+        var range = UnderFire().Aim();
+        Play.Frame(600);
+        (range.Player.armor, range.Player.shield) = (armor, shield);
+        Hurts(range);
+        Assert.Equal(100 - hurt, range.Player._health.HealthAi);
+    }
+
+    [Fact]
+    public void He_can_come_back_from_death_and_die_again()
+    {
+        var range = UnderFire();
+        for (var death = 0; death < 2; death++)
+        {
+            range.Aim();
+            Play.Frame(600);
+            Assert.True(Hurts(range, 1000));
+            Assert.Equal((true, true, false), (range.Player.IsDead, Range.Hub.IsLevelFailed, range.Player.IsZoomedIn));
+            Play.Frame(120);
+            Assert.Equal("Player Dead", Range.Screens.FailReasonText.Value);
+            Range.Hub.Revive();
+            Play.Frame(60);
+            Assert.Equal((false, false, 100), (range.Player.IsDead, Range.Hub.IsLevelFailed, range.Player._health.HealthAi));
+        }
+        range.Guards[0].Object.Active = true;
+        range.Shoot(range.Guards[0]);
+        Assert.Equal(1, range.Player._TotalKills);
+        Assert.Equal("", range.Errors);
+    }
+}

@@ -1,0 +1,123 @@
+using Brindle.Game;
+namespace Brindle.Tests;
+
+/// <summary>The marksman's way through a level.</summary>
+public class WayTests
+{
+    static readonly Vector3 ahead = new(4, 0, -4);
+
+    /// <summary>The level isn't won with the first three: somebody stands far away.</summary>
+    static Range LongWay(Action setUp) => new(player =>
+    {
+        player._TotalEnemies = 9;
+        Template.Find("people/guard")!.Make(new(0, 0, -60)).Get<GoPointAndShot>()!.Enabled = false;
+        setUp();
+    });
+
+    static void ShootAll(Range range)
+    {
+        foreach (var guard in range.Guards) range.Shoot(guard);
+    }
+
+    [Fact]
+    public void He_goes_on_when_nobody_is_left_and_takes_the_weapon_that_is_wanted_there()
+    {
+        PlayerTrigger next = null!;
+        var range = LongWay(() => next = Range.AddWaypoint(ahead, waypoint => (waypoint.Cover, waypoint.ChangeWeaponTo) = (true, PlayerTrigger.ChangeWeaponType.Rifles)));
+        ShootAll(range);
+        range.Press(Key.R);
+        Assert.True(range.Player.Reloading);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == next);
+        Play.Frame(60);
+        Assert.Equal((PlayerManager.PlayerGunType.Rifles, false, false, 30), (range.Player.currentGunType, range.Player.Reloading, range.Player.gunSwitchQueued, range.Player.CurrentBulletNumber));
+        Assert.True(Vector3.Distance(range.Player.Position, ahead) < .01f);
+        Assert.True(range.Aim().Player.IsZoomedIn);
+        Assert.Equal("", range.Errors);
+    }
+
+    /// <summary>A crate stands where he should; the level goes on all the same.</summary>
+    [Fact]
+    public void A_waypoint_that_nobody_can_reach_does_not_end_the_way()
+    {
+        PlayerTrigger next = null!;
+        var range = LongWay(() =>
+        {
+            next = Range.AddWaypoint(new(6, 1.5f, 3), _ => { });
+            Template.Find("props/container")!.Make(new(6, 0, 3));
+        });
+        ShootAll(range);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == next);
+    }
+
+    // ---- The knife
+
+    static (Range Range, PlayerTrigger Knife, PlayerTrigger After, EnemyController Target) WithKnife()
+    {
+        PlayerTrigger knife = null!, after = null!;
+        EnemyController target = null!;
+        var range = LongWay(() =>
+        {
+            target = Template.Find("people/guard")!.Make(ahead + new Vector3(0, 0, -1), Angles.Turn(0)).Get<EnemyController>()!;
+            target.Get<GoPointAndShot>()!.Enabled = false;
+            knife = Range.AddWaypoint(ahead, waypoint => (waypoint.Knife, waypoint.EnemyController) = (true, target));
+            after = Range.AddWaypoint(new(-4, 0, -4), _ => { });
+        });
+        return (range, knife, after, target);
+    }
+
+    [Fact]
+    public void Two_strokes_take_down_who_has_not_noticed_him()
+    {
+        var (range, knife, after, target) = WithKnife();
+        ShootAll(range);
+        Play.Frame(120);
+        Assert.Null(knife.IsPlayerEnter ? knife : null);                                     // the target keeps him where he is
+        range.Press(Key.V);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == knife);
+        Play.Frame(60);
+        range.Press(Key.V, 60);
+        Assert.False(target._isDead);
+        range.Press(Key.V, 60);
+        Assert.True(target._isDead);
+        Assert.Equal(4, range.Player._TotalKills);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == after);
+        Assert.Equal("", range.Errors);
+    }
+
+    [Fact]
+    public void Who_is_shot_needs_no_knife()
+    {
+        var (range, knife, after, target) = WithKnife();
+        ShootAll(range);
+        range.Shoot(target);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == after);
+        Assert.False(knife.IsPlayerEnter);
+    }
+
+    [Fact]
+    public void Who_gets_free_must_be_shot_before_he_goes_on()
+    {
+        var (range, knife, after, target) = WithKnife();
+        ShootAll(range);
+        range.Press(Key.V);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == knife);
+        Play.Frame((int)(Range.Hub.KnifeKillTime * 60) + 30);
+        Assert.True(target.Get<GoPointAndShot>()!.Enabled && !Range.Screens.KnifeButton.Object.ActiveInScene);
+        for (var shots = 0; shots < 9 && !target._isDead; shots++) range.Shoot(target);       // he moves
+        Assert.True(target._isDead);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == after);
+        Assert.Equal("", range.Errors);
+    }
+
+    [Fact]
+    public void After_an_obstacle_he_is_as_fast_as_before()
+    {
+        var player = new Range().Player;
+        var speed = player._agent.Speed;
+        player.OnObstacle(jump: true, agentSpeed: 3);
+        player.OnObstacle(jump: false, agentSpeed: 4);  // the next one follows at once
+        Assert.Equal(4, player._agent.Speed);
+        player.ResetSpeed();
+        Assert.Equal(speed, player._agent.Speed);
+    }
+}
