@@ -92,7 +92,7 @@ sealed class Display
         if (place.Control is { } control) way = way with { Control = control };
         var pose = Flat(place.Object.World) * way.Canvas;
         foreach (var element in place.Elements)
-            if (element is Image { Look: { } look } && look.At(way.Control) is { Ink.W: > 0 } surface) way = way with { Ink = surface.Ink };
+            if (element is Image image && (image.Sprite?.Look ?? image.Look)?.At(way.Control) is { Ink.W: > 0 } surface) way = way with { Ink = surface.Ink };
         Items.Add(new(place, pose, way.Alpha, way.Ink, way.Control, way.Clip, way.Reach));
         if (place.Scroll != null) way = way with { Clip = Cut(place, pose, way.Clip) };
         foreach (var child in place.Object.ChildSpan)

@@ -7,6 +7,7 @@ public static class Quality
     {
         public int? Chosen;
         public int Found = 1;
+        public bool Shadows = true;
     }
 
     static readonly PerRun<State> state = new(() => new());
@@ -18,7 +19,7 @@ public static class Quality
         set => state.Value.Chosen = Math.Clamp(value, 0, 2);
     }
 
-    public static bool Shadows { get; set; } = true;
+    public static bool Shadows { get => state.Value.Shadows; set => state.Value.Shadows = value; }
 
     /// <summary>What the frame rate allows, from whoever measures it.</summary>
     internal static void Allow(int level) => state.Value.Found = level;

@@ -1,7 +1,74 @@
 namespace Brindle.Game;
 
-/// <summary>What the operator says over the radio.</summary>
-public sealed partial class StoryController : Component
+/// <summary>What the operator says over the radio, line by line, in a box on the screen of the level.</summary>
+public sealed class StoryController : Component
 {
-    public void SendNewMessageFromOperator(string message, float delayTime) { }
+    /// <summary>Says the level's own lines when it begins.</summary>
+    public bool ActivateOnStart = true;
+
+    /// <summary>Text 0 has a typewriter; objects 0 and 1 shrink away one after the other.</summary>
+    public Template<UIAssigner> StoryTextPrefab;
+
+    List<StoryTextData> storyTexts = [];
+    UIAssigner? box;
+    bool firstDelay;                                    // the box has been there long enough to be noticed
+    Routine? showing;
+    Tween? leaving;
+
+    protected override void OnEnabled() => GManager.OnLevelStart += OnLevelStart;
+    protected override void OnDisabled() => GManager.OnLevelStart -= OnLevelStart;
+
+    void OnLevelStart()
+    {
+        if (ActivateOnStart && GManager.instance.currentLevelMissionInfo is { } level) Say(level.StoryTexts);
+    }
+
+    public void SendNewMessageFromOperator(string message, float delayTime) => Say([new() { Text = message, DelayTime = delayTime }]);
+
+    /// <summary>What he says takes the place of what he was saying.</summary>
+    void Say(List<StoryTextData> texts)
+    {
+        storyTexts = texts;
+        ShowText();
+    }
+
+    /// <summary>Says the last lines once more.</summary>
+    public void ShowText()
+    {
+        showing?.Stop();
+        if (storyTexts.Count > 0) showing = Run(ShowTextLoop());
+    }
+
+    IEnumerator<Wait> ShowTextLoop()
+    {
+        var screens = GetBox()._SceneObjects;
+        leaving?.Kill();
+        foreach (var part in screens) part.LocalScale = Vector3.One;
+
+        var text = box!._Texts[0].Get<Typewriter>()!;
+        foreach (var line in storyTexts)
+        {
+            if (!firstDelay) yield return 1;
+            firstDelay = true;
+            var typing = true;
+            text.OnShown.Clear();
+            text.OnShown += () => typing = false;
+            text.Show(line.Text);
+            yield return Wait.Until(() => !typing || box == null);
+            yield return line.DelayTime;
+            if (box == null) yield break;               // the level was left
+        }
+        leaving = Shrink(screens[0]).Then(() => leaving = Shrink(screens[1]).Then(() => box.Object.Destroy()));
+    }
+
+    UIAssigner GetBox()
+    {
+        if (box != null) return box;
+        box = StoryTextPrefab.Make(parent: GManager.instance._uiManager._GameplaySpawnPoint);
+        GManager.instance.AddToDestroyOnSceneLoad(box.Object);
+        firstDelay = false;
+        return box;
+    }
+
+    static Tween<Vector3> Shrink(SceneObject part) => part.ScaleTo(Vector3.Zero, .2f).With(Ease.BackIn);
 }

@@ -4,7 +4,7 @@ namespace Brindle.Game;
 /// Decides which level comes next, loads it behind the loading screen and remembers the player's place. It doesn't know the
 /// hub: content wires the hub's requests to it and its news to the hub.
 /// </summary>
-public sealed partial class BWK_SceneChanger : Component
+public sealed partial class BWK_SceneChanger : SceneLoader
 {
     public bool initializeOnStart = true;
     public BWK_SceneChangerChapterTypes ChapterTypesData;

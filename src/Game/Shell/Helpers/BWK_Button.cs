@@ -1,0 +1,14 @@
+using Brindle.Toolkit;
+namespace Brindle.Game;
+
+/// <summary>Gives a button a sound of its own.</summary>
+public sealed class BWK_Button : Component
+{
+    public Button? _button;
+    public SimpleAudioEvent? _ClickSound;
+
+    protected override void OnEnabled() => _button?.OnClick += Play;
+    protected override void OnDisabled() => _button?.OnClick -= Play;
+
+    void Play() => _ClickSound?.Play(_button!.Object);
+}

@@ -1,0 +1,82 @@
+using Brindle.Toolkit;
+namespace Brindle.Game;
+
+// The way to the special operations: a point beside the map's way, and the menu behind it.
+public sealed partial class MapController
+{
+    /// <summary>The chapter of each of the menu's buttons, and how the names of its scenes begin.</summary>
+    static readonly (string Chapter, string Scenes)[] operations =
+        [("Pistol Special Ops", "B-P-Level"), ("Rifle Special Ops", "B-R-Level"), ("Sniper Special Ops", "B-S-Level")];
+
+    /// <summary>Buttons 0 to 2 begin, button 3 closes; what each pays is made below objects 0 to 2.</summary>
+    public UIAssigner SpecialOpsMenuRoot;
+    public Sprite LockedPoint, specialOpsPoint;
+    public SimpleAudioEvent? ButtonClickSound;
+
+    readonly List<SceneObject> spawnedSpecialOpsRewards = [];
+
+    public void SetUpSpecialOps(UIAssigner? point)
+    {
+        var open = Preferences.GetInt("SpecialOpsUnlocked") == 1;
+        if (point != null)
+        {
+            point._Images[4].Sprite = open ? specialOpsPoint : LockedPoint;
+            Answer(point._Buttons[0], open ? OpenSpecialOps : () => Tell("Special Ops is not unlocked yet!"));
+        }
+        if (open) SetUpSpecialOpsMenu();
+    }
+
+    void OpenSpecialOps()
+    {
+        if (!Hub.isOnMenuOrInLevel)
+        {
+            Tell("Not Available in Level!");
+            return;
+        }
+        SpecialOpsMenuRoot.Object.Active = true;
+        ButtonClickSound?.Play(Object);
+    }
+
+    void SetUpSpecialOpsMenu()
+    {
+        foreach (var row in spawnedSpecialOpsRewards) row.Destroy();
+        spawnedSpecialOpsRewards.Clear();
+        for (var i = 0; i < operations.Length; i++)
+        {
+            var (chapter, scenes) = operations[i];
+            Answer(SpecialOpsMenuRoot._Buttons[i], () =>
+            {
+                Hub.SC_LoadLevelByChapterName(chapter);
+                SpecialOpsMenuRoot.Object.Active = false;
+            });
+            Hub.RequestSpecificChapterInfo(chapter);
+            ShowRewards(SpecialOpsMenuRoot._Transforms[i], $"{scenes}{Hub.SC_RequestedChapterRemappedIndex + 1:00}");
+        }
+        Answer(SpecialOpsMenuRoot._Buttons[3], () => SpecialOpsMenuRoot.Object.Active = false);
+    }
+
+    void ShowRewards(SceneObject parent, string scene)
+    {
+        var pay = Hub.missionInfoData.bonusChapterTypes.Find(type => type.bonusChapterTypeName == "Special Ops");
+        if (pay == null || Hub.FindMissionInfo(ChapterTypeNames.SpecialOps, scene) is not { } mission)
+        {
+            Log.Error($"The catalogue doesn't say what '{scene}' pays.");
+            return;
+        }
+        var icons = Hub._uiManager.RewardsSprite;
+        Row("Kills", icons[0], mission.EnemyCount, (int)(pay.EOLMultipliar * Hub._EolScreenController.KillReward * mission.EnemyCount), true);
+        Row("Extra", icons[0], 0, pay.extraMoney, true);
+        if (pay.goldReward > 0) Row("Bonus", icons[1], 0, pay.goldReward, false);
+
+        void Row(string label, Sprite icon, int total, int value, bool money) =>
+            Hub._EolScreenController.SpawnNewRewards(parent, label, icon, spawnedSpecialOpsRewards, total, value, money);
+    }
+
+    static void Answer(Button button, Action press)
+    {
+        button.OnClick.Clear();
+        button.OnClick += press;
+    }
+
+    static void Tell(string message) => Hub.SendMessageTitle(message, false, 2);
+}

@@ -1,0 +1,80 @@
+namespace Brindle.Game;
+
+/// <summary>A tab of the main menu. The chosen one rises, and its page is shown.</summary>
+public sealed class MainMenuButton : MenuButton
+{
+    const float LabelShown = -71, LabelHidden = -300;
+
+    /// <summary>An open tab was pressed; all of them listen.</summary>
+    public static EventList<MainMenuButton> OnMainMenuButtonClicked = new();
+
+    public string _buttonName = "";
+
+    /// <summary>Button 0, text 0 for the name, image 0 for the tab itself, image 1 for its icon. Sprites: chosen, not chosen, the icon while locked, the icon.</summary>
+    public UIAssigner uiAssigner;
+
+    /// <summary>The page that it leads to.</summary>
+    public SceneObject? Menu;
+
+    /// <summary>Chosen whenever the menu is set up.</summary>
+    public bool MainButton;
+
+    /// <summary>How far it rises.</summary>
+    public float UpValue;
+    public bool DisableAnimations;
+
+    public Vector3 lockScale = Vector3.One, unlockScale = Vector3.One;
+    public bool iconSetNativeSize = true;
+
+    Tween? rising, labelRising;
+
+    Text Label => uiAssigner._Texts[0];
+
+    protected override void OnEnabled() => OnMainMenuButtonClicked += CheckButton;
+    protected override void OnDisabled() => OnMainMenuButtonClicked -= CheckButton;
+
+    public void OnInitializedDelay()
+    {
+        if (Running) Run(InitializeLate());
+    }
+
+    protected override void OnInitialized()
+    {
+        uiAssigner._Buttons[0].OnClick -= ButtonClicked;
+        uiAssigner._Buttons[0].OnClick += ButtonClicked;
+        Label.Value = isLocked ? "Coming Soon" : _buttonName;
+        var icon = uiAssigner._Images[1];
+        icon.Sprite = uiAssigner._Sprites[isLocked ? 2 : 3];
+        if (isLocked || iconSetNativeSize) icon.NativeSize();
+        icon.Object.LocalScale = isLocked ? lockScale : unlockScale;
+        SelectDefaultMenu();
+    }
+
+    public void SelectDefaultMenu()
+    {
+        if (MainButton) ButtonClicked();
+    }
+
+    public void ButtonClicked()
+    {
+        if (isLocked) TellLock(_buttonName == "PVP" ? " for Online PVP" : "");
+        else OnMainMenuButtonClicked.Raise(this);
+    }
+
+    public void CheckButton(MainMenuButton pressed)
+    {
+        if (DisableAnimations) return;
+        var chosen = pressed == this;
+        if (chosen) NotificationPipControl(false);
+        uiAssigner._Images[0].Sprite = uiAssigner._Sprites[chosen ? 0 : 1];
+        if (Menu != null) Menu.Active = chosen;
+        Raise(Object, chosen ? UpValue : 0, ref rising);
+        Raise(Label.Object, chosen ? LabelShown : LabelHidden, ref labelRising);
+    }
+
+    void Raise(SceneObject item, float height, ref Tween? last)
+    {
+        last?.Kill();
+        last = Tween(() => item.LocalPosition.Y, y => item.LocalPosition = item.LocalPosition with { Y = y }, height, .3f).With(Ease.BackOut);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Brindle.Game;
+
+/// <summary>A button within a menu page that opens a menu of its own in place of the page.</summary>
+public sealed class SideMenuButton : MenuButton
+{
+    public Button _button;
+    public SceneObject CurrentMenu;
+
+    /// <summary>Closed when it opens.</summary>
+    public SceneObject[] OtherMenus = [];
+
+    /// <summary>The page, hidden while its menu is open.</summary>
+    public SceneObject? _MainMenu;
+
+    /// <summary>Also hides what the button stands in.</summary>
+    public bool disableParentOnOpen = true;
+
+    /// <summary>One of the two is shown.</summary>
+    public SceneObject? _LockImage, IconImage;
+
+    /// <summary>The menu's parts: buttons 0 and 1 close it. Found on the menu if it isn't named.</summary>
+    public UIAssigner? _uiAssigner;
+
+    /// <summary>Whenever it is shown again, the player may have come further.</summary>
+    protected override void OnEnabled() => Run(InitializeLate());
+
+    protected override void OnInitialized()
+    {
+        if (_LockImage != null) _LockImage.Active = isLocked;
+        if (IconImage != null) IconImage.Active = !isLocked;
+        _button.OnClick.Clear();
+        _button.OnClick += isLocked ? () => TellLock() : OpenSideMenu;
+    }
+
+    public void OpenSideMenu()
+    {
+        if (_uiAssigner == null) _uiAssigner = CurrentMenu.Get<UIAssigner>();
+        foreach (var menu in OtherMenus) menu.Active = false;
+        Show(true);
+        foreach (var close in _uiAssigner?._Buttons.Take(2) ?? [])
+        {
+            close.OnClick.Clear();
+            close.OnClick += CloseMenu;
+        }
+        NotificationPipControl(false);
+    }
+
+    public void CloseMenu()
+    {
+        if (!isLocked) Show(false);
+    }
+
+    void Show(bool open)
+    {
+        if (disableParentOnOpen) Object.Parent!.Active = !open;
+        CurrentMenu.Active = open;
+        if (_MainMenu != null) _MainMenu.Active = !open;
+    }
+}

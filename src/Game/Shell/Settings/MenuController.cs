@@ -1,0 +1,96 @@
+using QuillmoorGames;
+namespace Brindle.Game;
+
+/// <summary>The player's settings. What stands here counts until he chooses otherwise; then it is remembered.</summary>
+public sealed partial class MenuController : SceneLoader
+{
+    const string ShadowKey = "Shadow", FramesKey = "FPS";
+    const int FewFrames = 30;
+
+    public SaveLoadManager _SaveLoadManager;
+    public bool Shadow;
+
+    /// <summary>As many frames as the display shows, or few.</summary>
+    public bool _FPS;
+    public bool _Haptic { get; private set; }
+    public bool _Audio { get; private set; }
+
+    /// <summary>Stands for the settings screen while it is open.</summary>
+    public SceneObject? SettingsChilds;
+    public List<Text> versionTexts = [];
+
+    /// <summary>They show what is set; content lets them set it.</summary>
+    public Toggle? SoundSwitch, HapticSwitch, ShadowSwitch, FPSSwitch;
+
+    public EventList HapticOrAudioUpdated;
+
+    /// <summary>Whether the game can be heard.</summary>
+    public EventList<bool> AudioUpdated;
+
+    public bool SettingsMenu { get; private set; }
+
+    protected override void OnStarted()
+    {
+        NewLevelStart();
+        foreach (var text in versionTexts) text.Value = $"v {App.Version}";
+        SetFPS(Preferences.GetInt(FramesKey, _FPS ? 1 : 0) == 1);
+    }
+
+    public void SettingsActive() => SetMenuSettings(!SettingsMenu);
+
+    /// <summary>The game stands still while they are open.</summary>
+    public void SetMenuSettings(bool open)
+    {
+        SettingsMenu = open;
+        if (SettingsChilds != null) SettingsChilds.Active = open;
+        Time.Scale = open ? 0 : 1;
+    }
+
+    public void QuitGame() => Loop.Quit();
+
+    // ---- Each setting takes effect and is saved at once
+
+    public void AudioDisable() => SetAudio(!_Audio);
+
+    public void SetAudio(bool audible)
+    {
+        _Audio = audible;
+        Mixer.Set("GlobalVolume", audible ? 0 : -80);
+        Mark(SoundSwitch, audible);
+        HapticOrAudioUpdated.Raise();
+        AudioUpdated.Raise(audible);
+    }
+
+    public void HapticDisableEnable() => SetHaptic(!_Haptic);
+
+    public void SetHaptic(bool on)
+    {
+        _Haptic = Vibrator.Enabled = on;
+        Mark(HapticSwitch, on);
+        HapticOrAudioUpdated.Raise();
+    }
+
+    public void ChangeShadow() => SetShadow(!Shadow);
+
+    public void SetShadow(bool on)
+    {
+        Shadow = Quality.Shadows = on;
+        Mark(ShadowSwitch, on);
+        Preferences.SetInt(ShadowKey, on ? 1 : 0);
+    }
+
+    public void ChangeFPS() => SetFPS(!_FPS);
+
+    public void SetFPS(bool many)
+    {
+        _FPS = many;
+        App.TargetFrameRate = many ? 0 : FewFrames;
+        Mark(FPSSwitch, many);
+        Preferences.SetInt(FramesKey, many ? 1 : 0);
+    }
+
+    static void Mark(Toggle? shown, bool on)
+    {
+        if (shown != null) shown.On = on;
+    }
+}
