@@ -46,6 +46,25 @@ public class CameraTests
     }
 
     [Fact]
+    public void A_wall_brings_the_camera_nearer_and_lets_it_back_slowly()
+    {
+        Play.Start("""
+            {
+              "Eye": { "tag": "MainCamera", "Camera": {}, "CameraRig": {} },
+              "Man": { "collider": "box .5 2 .5", "children": { "Head": { "at": [0, 1.5, 0] }, "Behind": { "at": [0, 1.5, 4], "VirtualCamera": { "Watches": "@Head" } } } },
+              "Wall": { "at": [0, 0, 2.05], "collider": "box 9 3 .1" },
+            }
+            """);
+        Play.Frame(2);
+        Assert.Equal(1.75f, Camera.Main!.Position.Z, .01);
+        Scenes.Named("Wall")!.Active = false;
+        Play.Frame();
+        Assert.InRange(Camera.Main.Position.Z, 1.76f, 1.9f);
+        Play.Frame(60);
+        Assert.Equal(4, Camera.Main.Position.Z, .01);
+    }
+
+    [Fact]
     public void Looking_around_doesnt_depend_on_the_frame_rate()
     {
         Turn(144, 1);

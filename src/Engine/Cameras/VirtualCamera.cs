@@ -9,7 +9,13 @@ public sealed class VirtualCamera : Component
     /// <summary>How far it sways, in degrees, and how often per second.</summary>
     public float NoiseAmplitude, NoiseFrequency = 1;
 
-    float phase;
+    /// <summary>What it keeps in sight: when a wall of these layers stands between, it comes nearer.</summary>
+    public SceneObject? Watches;
+    public Layers Walls = Layers.All;
+
+    const float Gap = .25f, Return = 1;                 // metres before a wall; shares of the way back in a second
+
+    float phase, part = 1;                              // of the way from what it watches to its place
 
     protected override void OnEnabled() => Shown<VirtualCamera>.All.Add(this);
     protected override void OnDisabled() => Shown<VirtualCamera>.All.Remove(this);
@@ -18,9 +24,20 @@ public sealed class VirtualCamera : Component
     internal View Look()
     {
         phase += Time.Delta * NoiseFrequency * MathF.Tau;
-        if (NoiseAmplitude == 0) return new(Position, Rotation, FieldOfView);
+        var place = Watches is { } watched && watched != null ? Before(watched.Position) : Position;
+        if (NoiseAmplitude == 0) return new(place, Rotation, FieldOfView);
         var sway = new Vector3(Wave(0), Wave(2), Wave(4) / 2) * NoiseAmplitude;
-        return new(Position + Vector3.Transform(new Vector3(Wave(1), Wave(3), 0) * (NoiseAmplitude * .01f), Rotation), Rotation * Angles.Turn(sway), FieldOfView);
+        return new(place + Vector3.Transform(new Vector3(Wave(1), Wave(3), 0) * (NoiseAmplitude * .01f), Rotation), Rotation * Angles.Turn(sway), FieldOfView);
+    }
+
+    /// <summary>Its place, or before the wall that hides it from there.</summary>
+    Vector3 Before(Vector3 watched)
+    {
+        var way = Position - watched;
+        var length = way.Length();
+        var free = Physics.Ray(watched, way, length + Gap, Walls) is { } wall ? MathF.Max(wall.Distance - Gap, 0) / length : 1;
+        part = MathF.Min(free, part + Time.Delta * Return);
+        return watched + way * part;
     }
 
     /// <summary>Between -1 and 1, and never quite the same again.</summary>

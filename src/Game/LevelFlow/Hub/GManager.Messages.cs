@@ -16,6 +16,7 @@ public sealed partial class GManager
     public bool IsMessageShowed { get; private set; }
 
     bool descriptionShown;
+    SceneObject? lastNews;
 
     /// <summary>A notice, unless one has just been shown.</summary>
     public void SendMessageTitle(string title, bool tick, float delayTime)
@@ -50,7 +51,9 @@ public sealed partial class GManager
     /// <summary>News of the fight, with an icon on either side.</summary>
     public void SendMessageScreenUI(string title, Sprite? left, Sprite? right, float delayTime, Vector3 spawnLocationOffset, Color leftColor, Color rightColor)
     {
+        if (lastNews != null) lastNews.Destroy();       // they stand in the same place
         var news = HeadShotMessageSystem03.Make(spawnLocationOffset, parent: _uiManager.HeadShotSpawnPoint);
+        lastNews = news.Object;
         news.NormalMessage!.Active = true;
         news.MessageNormal!.Value = title;
         ShowIcon(news._Image01!, left, leftColor);
