@@ -65,6 +65,32 @@ public class CameraTests
     }
 
     [Fact]
+    public void Behind_somebody_who_turns_at_once_the_view_turns_softly_at_any_frame_rate()
+    {
+        Assert.Equal(Follow(30), Follow(144), 3);
+
+        static float Follow(int rate)
+        {
+            Play.Start("""{ "Man": { "children": { "Softly": { "SoftTurn": {} } } } }""");
+            Play.Frame();
+            var (man, softly) = (Scenes.Named("Man")!, Scenes.Named("Softly")!);
+            man.Rotation = Angles.Turn(170);
+            var (turned, speed, half) = (0f, 0f, 0f);
+            for (var frame = 0; frame < rate * 2; frame++)
+            {
+                ((DrivenClock)Time.Clock).Advance(1.0 / rate);
+                Loop.Frame();
+                var (now, before) = (Angles.Degrees(softly.Rotation).Y, turned);
+                Assert.InRange(MathF.Abs((now - before) * rate - speed), 0, 6000f / rate);
+                (turned, speed) = (now, (now - before) * rate);
+                if (frame == rate / 2 - 1) half = now;
+            }
+            Assert.Equal(170, turned, .5);
+            return half;
+        }
+    }
+
+    [Fact]
     public void Looking_around_doesnt_depend_on_the_frame_rate()
     {
         Turn(144, 1);

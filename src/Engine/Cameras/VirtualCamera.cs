@@ -13,11 +13,17 @@ public sealed class VirtualCamera : Component
     public SceneObject? Watches;
     public Layers Walls = Layers.All;
 
-    const float Gap = .25f, Return = 1;                 // metres before a wall; shares of the way back in a second
+    const float Gap = .25f, Nearer = 6, Back = 1;       // metres before a wall; how much of the way it goes in a second
 
-    float phase, part = 1;                              // of the way from what it watches to its place
+    float phase;
+    float? part;                                        // of the way from what it watches to its place
 
-    protected override void OnEnabled() => Shown<VirtualCamera>.All.Add(this);
+    protected override void OnEnabled()
+    {
+        Shown<VirtualCamera>.All.Add(this);
+        part = null;
+    }
+
     protected override void OnDisabled() => Shown<VirtualCamera>.All.Remove(this);
 
     /// <summary>What it sees now. Called once per frame while the rig needs it, even when it is off already.</summary>
@@ -36,8 +42,8 @@ public sealed class VirtualCamera : Component
         var way = Position - watched;
         var length = way.Length();
         var free = Physics.Ray(watched, way, length + Gap, Walls) is { } wall ? MathF.Max(wall.Distance - Gap, 0) / length : 1;
-        part = MathF.Min(free, part + Time.Delta * Return);
-        return watched + way * part;
+        part = part is { } now ? Math.Clamp(free, now - Time.Delta * Nearer, now + Time.Delta * Back) : free;
+        return watched + way * part.Value;
     }
 
     /// <summary>Between -1 and 1, and never quite the same again.</summary>
