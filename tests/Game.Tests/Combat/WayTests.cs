@@ -49,6 +49,31 @@ public class WayTests
         Range.Wait(() => range.Player.CurrentPlayerTrigger == next);
     }
 
+    [Fact]
+    public void Behind_a_door_that_he_kicks_in_all_are_slow_until_they_have_fallen()
+    {
+        PlayerTrigger door = null!, end = null!;
+        var kicked = 0;
+        var range = LongWay(() =>
+        {
+            door = Range.AddWaypoint(new(4, 0, 0), waypoint => waypoint.SlowMotion = true);
+            end = Range.AddWaypoint(ahead, waypoint => waypoint.Mission = waypoint.Document = waypoint.MissionDone = true);
+            door.KickDoorEvent += () => kicked++;
+        });
+        var guard = Template.Find("people/guard")!.Make(new(4, 0, -14)).Get<EnemyController>()!;
+        var speed = guard._agent.Speed;
+        Range.Hub._enemyLevelManager._enemyGroupChecks.Add(new() { _EnemyGroup = [guard], OutOfSlowMotion = true });
+        ShootAll(range);
+        Range.Wait(() => range.Player.IsSlowMotionActive);
+        Assert.Equal((1, true, speed * .4f, false), (kicked, range.Player.IsZoomedIn, guard._agent.Speed, Range.Screens.ZoomOutButton.Active));
+
+        for (var shots = 0; shots < 9 && !guard._isDead; shots++) range.Shoot(guard);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == end);
+        Assert.Equal((false, 1f), (range.Player.IsSlowMotionActive, Range.Hub.SlowMotionMultiplier));
+        Range.Wait(() => Range.Hub.IsLevelCompleted);
+        Assert.Equal("", range.Errors);
+    }
+
     // ---- The knife
 
     static (Range Range, PlayerTrigger Knife, PlayerTrigger After, EnemyController Target) WithKnife()
