@@ -69,6 +69,7 @@ public sealed partial class PlayerManager
 
     public void SetGunAuto(bool automatic)
     {
+        if (automatic != IsAutoFire) StopFiring();
         SetGunAutoEvent.Raise(automatic);
         IsAutoFire = automatic;
         if (CurrentWeaponOnFPSHand is { } weapon) weapon.Damage = automatic ? (int)(weapon.defaultDamage * autoFireDamageDebuff) : weapon.defaultDamage;
