@@ -14,20 +14,19 @@ public sealed partial class MapController
         Show(point, done: true, current: false);
     }
 
-    void ShowLater(UIAssigner point, Sprite? icon)
+    void ShowLater(UIAssigner point)
     {
         point._Images[0].Object.Active = false;
-        (point._Images[2].Sprite, point._Images[2].Color) = (icon, lightColor);
+        point._Images[2].Color = lightColor;
         point._SceneObjects[0].Active = true;
         point._Transforms[1].LocalScale = new(.8f);
         Show(point, done: false, current: false);
     }
 
     /// <summary>It glows, and rings go out from it.</summary>
-    void ShowCurrent(UIAssigner point, Sprite? icon, string missionTitle)
+    void ShowCurrent(UIAssigner point, string missionTitle)
     {
         point._Images[0].Object.Active = false;
-        point._Images[2].Sprite = icon;
         Size(point, mark: .9f, disc: .9f);
         Show(point, done: false, current: true);
         point._Texts[1].Value = missionTitle;

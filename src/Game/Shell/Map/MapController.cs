@@ -89,10 +89,11 @@ public sealed partial class MapController : Component
             Points[i].Active = true;
             var point = Points[i].Get<UIAssigner>()!;
             point._Buttons[0].OnClick.Clear();
+            point._Images[2].Sprite = FindMissionSprite(first + i);
             if (i < levelNumber) ShowReached(point);
-            else ShowLater(point, FindMissionSprite(first + i));
+            else ShowLater(point);
             ShowStars(point, Hub.GetLevelStarWithInfo(chapterNumber, i + 1));
-            if (i == levelNumber - 1) ShowCurrent(point, FindMissionSprite(first + i), missionTitle);
+            if (i == levelNumber - 1) ShowCurrent(point, missionTitle);
 
             var at = Points[i].Get<Place>()!.At;
             _uiLineRenderer02.Points.Add(at);
