@@ -60,6 +60,7 @@ public abstract class SceneLoader : Component
 
     protected IEnumerable<Wait> Open()
     {
+        yield return Wait.Frames(2);                    // the first pictures of a place take longest
         StopMoving();
         LoadingBarRoot?.Active = false;
         LoadingScreenOpenedStart.Raise();
