@@ -52,6 +52,7 @@ public sealed class GoPointAndShot : Component
             Enabled = false;
             return;
         }
+        if (!Hub.IsLevelStarted) return;                // the player is still in the menu
         if (!bikeShooting)
         {
             if (Hub._playerManager.isLastBulletFired) RotateToPlayer = false;
