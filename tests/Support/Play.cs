@@ -41,6 +41,23 @@ static class Play
 
     public static void Frame(int count = 1) => Loop.Advance(count * Time.Step);
 
+    // ---- What players do
+
+    public static void Press(Key key)
+    {
+        Input.Press(key);
+        Frame(2);
+        Input.Release(key);
+        Frame(2);
+    }
+
+    public static void Click(Control control)
+    {
+        Frame(60);                                      // until it has come in
+        Input.MoveTo(new(control.Position.X, control.Position.Y));
+        Press(Key.MouseLeft);
+    }
+
     /// <summary>What was logged since the last time.</summary>
     public static string[] Heard()
     {

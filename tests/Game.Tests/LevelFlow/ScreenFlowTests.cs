@@ -1,23 +1,9 @@
+using static Brindle.Tests.Play;
 namespace Brindle.Tests;
 
 /// <summary>The game's own screens, used with mouse and keys alone.</summary>
 public class ScreenFlowTests
 {
-    static void Press(Key key)
-    {
-        Input.Press(key);
-        Play.Frame(2);
-        Input.Release(key);
-        Play.Frame(2);
-    }
-
-    static void Click(Button button)
-    {
-        Play.Frame(60);                                 // until it has come in
-        Input.MoveTo(new(button.Position.X, button.Position.Y));
-        Press(Key.MouseLeft);
-    }
-
     [Fact]
     public void A_player_gets_from_screen_to_screen()
     {

@@ -1,0 +1,67 @@
+using Brindle.Game;
+using static Brindle.Tests.Play;
+namespace Brindle.Tests;
+
+public class MapTests
+{
+    static GManager Hub => GManager.instance;
+    static MapController Map => Hub._mapController;
+
+    /// <summary>Each point as the player sees it: "done **", "5 Harbour Master" for the next level, "later".</summary>
+    static string Seen => string.Join(", ", Map.Points.Where(point => point.Active).Select(Describe));
+
+    static string Describe(SceneObject item)
+    {
+        var point = item.Get<UIAssigner>()!;
+        var stars = point._Transforms[5].Get<ScreenAssigner>()!;
+        var won = point._Transforms[5].Active ? " " + new string('*', new[] { stars._Panel01!, stars._Panel02!, stars._Panel03! }.Count(star => star.Active)) : "";
+        if (point._Transforms[6].Active) return $"{point._Texts[2].Value} {point._Texts[1].Value}{won}";
+        return (point._Transforms[2].Active ? "done" : point._SceneObjects[0].Active ? "later" : "?") + won;
+    }
+
+    static void Start()
+    {
+        Real();
+        Loop.Advance(5);
+    }
+
+    static void ShowLevel(int number, string scene)
+    {
+        Hub.SC_CurrentRealIndex(number);
+        Hub.SC_CurrentLevelInfo(scene, 0);
+        Map.SetMapVisible(null, (number - 1) % 5 + 1, (number - 1) / 5 + 1, Color.White, "Next");
+    }
+
+    [Theory]
+    [InlineData(1, "Harbour1", "1 Next ***, later, later, later, later")]
+    [InlineData(3, "Harbour3", "done ***, done , 3 Next *, later, later")]           // the third was skipped or played before
+    [InlineData(5, "Harbour5", "done ***, done , done *, done, 5 Next")]
+    [InlineData(7, "Rooftops2", "done **, 7 Next, later, later, later")]
+    public void It_shows_the_way_so_far_its_stars_and_what_comes_next(int number, string scene, string seen)
+    {
+        Start();
+        foreach (var (level, stars) in new[] { (1, 3), (2, 0), (3, 1), (6, 2) })
+            if (level <= number) Preferences.SetInt($"Chapter:{(level - 1) / 5 + 1} Level: {(level - 1) % 5 + 1}", stars);
+        ShowLevel(number, scene);
+        Loop.Advance(3);
+        Assert.Equal(seen, Seen);
+        Assert.Equal((number - 1) % 5 + 1, Map._uiLineRenderer01.Points.Count);
+        Assert.Equal(5, Map._uiLineRenderer02.Points.Count);
+    }
+
+    [Fact]
+    public void Whoever_looks_away_or_hurries_on_finds_the_whole_map()
+    {
+        Start();
+        ShowLevel(2, "Harbour2");
+        Frame(10);
+        ShowLevel(3, "Harbour3");
+        Frame(10);
+        Hub._uiManager.StartScreen.Active = false;
+        Frame(10);
+        Hub._uiManager.StartScreen.Active = true;
+        Loop.Advance(3);
+        Assert.Equal("done, done, 3 Next, later, later", Seen);
+        Assert.Equal(5, Map._uiLineRenderer02.Points.Count);
+    }
+}

@@ -1,0 +1,70 @@
+using Brindle.Game;
+using static Brindle.Tests.Play;
+namespace Brindle.Tests;
+
+public class MenuTests
+{
+    static GManager Hub => GManager.instance;
+    static SceneObject Tabs => Hub._uiManager.MainMenuRoot.Find("Tabs")!;
+
+    static void Start()
+    {
+        Real();
+        Loop.Advance(4);                                // until the loading screen is open
+    }
+
+    /// <summary>The player comes back from a level.</summary>
+    static void ReachLevel(int level)
+    {
+        Hub.SC_CurrentRealIndex(level);
+        Hub.ChapterInfoAssignedEvent.Raise(level);
+        Frame(2);
+    }
+
+    static string Notice => Hub._uiManager.UnderLoadingScreenPoint.GetAllBelow<ScreenAssigner>().LastOrDefault()?.MessageNormal!.Value ?? "";
+
+    [Theory]
+    [InlineData("Armoury", 10, false, 1, "", "9 Chapters Remaining!")]
+    [InlineData("Armoury", 10, false, 8, "2 left", "2 Chapters Remaining!")]
+    [InlineData("Armoury", 10, false, 9, "1 left", "1 Chapter Remaining!")]
+    [InlineData("PVP", 10, false, 8, "2 left", "2 Chapters Remaining for Online PVP!")]
+    [InlineData("PVP", 3, true, 8, null, "Coming Soon!")]
+    public void A_locked_tab_says_when_it_opens(string name, int opens, bool never, int level, string? left, string notice)
+    {
+        Start();
+        var tab = Hub.charMenuButton;
+        tab._buttonName = name;
+        tab.AssignValues(opens, never);
+        ReachLevel(level);
+        Assert.Equal(left, tab._LockText!.Object.Active ? tab._LockText.Value : null);
+        Click(tab.uiAssigner._Buttons[0]);
+        Assert.Equal(notice, Notice);
+        Assert.True(Hub._uiManager.StartScreen.ActiveInScene);
+    }
+
+    [Fact]
+    public void A_tab_that_opens_is_told_once_and_leads_to_its_page_and_back()
+    {
+        Start();
+        var (tab, told) = (Hub.charMenuButton, 0);
+        tab.UnlockedEvent += () => told++;
+        ReachLevel(2);
+        ReachLevel(3);
+        Assert.Equal((1, true), (told, tab.notificationPip!.Active));
+
+        Click(tab.uiAssigner._Buttons[0]);
+        Assert.Equal((true, false, false), (tab.Menu!.ActiveInScene, Hub._uiManager.StartScreen.Active, tab.notificationPip.Active));
+
+        var rifles = Hub._uiManager.WeaponSideMenus[1].Get<SideMenuButton>()!;
+        Click(rifles._button);
+        Assert.Equal((false, "3 Chapters Remaining!"), (rifles.CurrentMenu.Active, Notice));
+        var pistols = Hub._uiManager.WeaponSideMenus[0].Get<SideMenuButton>()!;
+        Click(pistols._button);
+        Assert.Equal((true, false), (pistols.CurrentMenu.ActiveInScene, pistols._button.Object.ActiveInScene));
+        Press(Key.Escape);
+        Assert.Equal((false, true), (pistols.CurrentMenu.ActiveInScene, pistols._button.Object.ActiveInScene));
+
+        Click(Tabs.Find("Missions/Tab")!.Get<Button>()!);
+        Assert.Equal((false, true), (tab.Menu.Active, Hub._uiManager.StartScreen.ActiveInScene));
+    }
+}

@@ -1,0 +1,61 @@
+using Brindle.Game;
+using static Brindle.Tests.Play;
+namespace Brindle.Tests;
+
+public class RadioTests
+{
+    static GManager Hub => GManager.instance;
+    static Text? Box => Hub._uiManager._GameplaySpawnPoint.GetBelow<Typewriter>(inactive: true)?.Get<Text>();
+
+    static void StartLevel(params StoryTextData[] lines)
+    {
+        Real();
+        Loop.Advance(4);
+        Hub.currentLevelMissionInfo!.StoryTexts = [.. lines];
+        Press(Key.Enter);
+    }
+
+    [Fact]
+    public void The_operator_says_line_after_line_and_is_gone()
+    {
+        StartLevel(new() { Text = "One", DelayTime = 2 }, new() { Text = "Two", DelayTime = 1 });
+        Loop.Advance(.8);
+        Assert.Equal("", Box!.Value);                   // the box is noticed first
+        Loop.Advance(1);
+        Assert.Equal("One", Box.Value);
+        Loop.Advance(2);
+        Assert.Equal("Two", Box.Value);
+        Loop.Advance(2);
+        Assert.Null(Box);
+    }
+
+    [Fact]
+    public void News_take_the_place_of_what_he_was_saying_also_while_the_box_goes()
+    {
+        StartLevel(new StoryTextData { Text = new('a', 200), DelayTime = 9 });
+        Loop.Advance(2);
+        Hub.SendOperatorMessage("Watch the roof");
+        Loop.Advance(1);
+        Assert.Equal("Watch the roof", Box!.Value);
+        Loop.Advance(1.5);                              // it shrinks
+        Hub.SendOperatorMessage("Down!");
+        Loop.Advance(1);
+        Assert.Equal(("Down!", Vector3.One), (Box.Value, Box.Object.Parent!.LocalScale));
+    }
+
+    [Fact]
+    public void What_he_said_in_a_level_that_was_left_is_not_heard_in_the_next()
+    {
+        StartLevel(new() { Text = "Old", DelayTime = 9 }, new() { Text = "Older" });
+        Loop.Advance(2);
+        Hub.ReturnHomeFromSettings();
+        Loop.Advance(4);
+        Assert.Null(Box);
+        Hub.currentLevelMissionInfo!.StoryTexts = [new() { Text = "New", DelayTime = 20 }];
+        Press(Key.Enter);
+        Loop.Advance(.8);
+        Assert.Equal("", Box!.Value);
+        Loop.Advance(10);
+        Assert.Equal("New", Box.Value);
+    }
+}

@@ -1,0 +1,73 @@
+using Brindle.Game;
+using static Brindle.Tests.Play;
+namespace Brindle.Tests;
+
+public class SettingsTests
+{
+    static SceneObject Panel => GManager.instance._menuController.SettingsChilds!.Find("Panel")!;
+    static (bool Audible, bool Vibrates, bool Shadows, int Frames, float Look) Now => (
+        Mixer.Get("GlobalVolume") == 0, QuillmoorGames.Vibrator.Enabled, Quality.Shadows, App.TargetFrameRate, GManager.instance.CameraSensitivityMultipliar);
+
+    static void Start(string? saves = null)
+    {
+        Real(saves: saves);
+        Loop.Advance(4);                                // until the loading screen is open
+    }
+
+    [Fact]
+    public void What_the_player_sets_counts_at_once_and_is_there_after_a_restart()
+    {
+        var saves = Folder("saves-of-settings");
+        Start(saves);
+        Assert.Equal((true, false, true, 0, 1), Now);   // as many frames as the display shows
+
+        Press(Key.Escape);
+        foreach (var row in (string[])["Sound", "Vibration", "Shadows", "Frames"]) Click(Panel.Find(row + "/Switch")!.Get<Toggle>()!);
+        Panel.Find("Sensitivity/Slider")!.Get<Slider>()!.Value = 1.5f;
+        var chosen = (false, true, false, 30, 1.5f);
+        Assert.Equal(chosen, Now);
+
+        Click(Panel.Find("Buttons/Quit")!.Get<Button>()!);
+        Assert.False(Loop.Running);
+        Start(saves);
+        Assert.Equal(chosen, Now);
+        Press(Key.Escape);
+        Assert.Equal((false, true, 1.5f), (Panel.Find("Sound/Switch")!.Get<Toggle>()!.On, Panel.Find("Vibration/Switch")!.Get<Toggle>()!.On, Panel.Find("Sensitivity/Slider")!.Get<Slider>()!.Value));
+    }
+
+    [Fact]
+    public void The_level_stands_still_behind_them_and_can_be_left()
+    {
+        Start();
+        Press(Key.Enter);
+        Loop.Advance(1);
+        Assert.True(Input.Captured);
+
+        Press(Key.Escape);
+        var before = Time.Now;
+        Loop.Advance(5);
+        Assert.Equal((before, false), (Time.Now, Input.Captured));
+        Press(Key.Escape);
+        Loop.Advance(1);
+        Assert.True(Time.Now > before && Input.Captured);
+
+        Press(Key.Escape);
+        Click(Panel.Find("Buttons/Home")!.Get<Button>()!);
+        Loop.Advance(4);
+        Assert.True(GManager.instance._uiManager.StartScreen.ActiveInScene);
+        Assert.Equal((1, false), (Time.Scale, GManager.instance.IsLevelStarted));
+    }
+
+    /// <summary>The count of levels goes round after the tenth, the number that is shown goes on.</summary>
+    [Fact]
+    public void The_count_of_levels_survives_a_restart()
+    {
+        var saves = Folder("saves-of-counters");
+        Start(saves);
+        for (var i = 0; i < 10; i++) GManager.instance._menuController.SaveForNextIndexWhenWin();
+        Loop.Quit();
+        Start(saves);
+        var menu = GManager.instance._menuController;
+        Assert.Equal((1, 11, "LEVEL 11"), (menu.currentSceneIndex, menu.OutputSceneIndexNumber, menu.CurrentSceneName));
+    }
+}
