@@ -64,4 +64,29 @@ public class MapTests
         Assert.Equal("done, done, 3 Next, later, later", Seen);
         Assert.Equal(5, Map._uiLineRenderer02.Points.Count);
     }
+
+    [Fact]
+    public void Special_operations_are_played_from_the_map_and_lead_back_to_the_story()
+    {
+        Start();
+        var point = Map.ExtraPoints[0].Get<UIAssigner>()!;
+        Click(point._Buttons[0]);
+        Assert.False(Map.SpecialOpsMenuRoot.Object.Active);
+
+        Preferences.SetInt("SpecialOpsUnlocked", 1);
+        Map.SetUpSpecialOps(point);
+        Map.SetUpSpecialOps(point);                     // as the hub does when a weapon is too weak
+        Frame();
+        Assert.Equal([3, 3, 3], Map.SpecialOpsMenuRoot._Transforms.Select(pay => pay.Children.Count));
+        Click(point._Buttons[0]);
+        Click(Map.SpecialOpsMenuRoot._Buttons[1]);
+        Loop.Advance(4);
+        Assert.Equal("B-R-Level01", Scenes.Current.Name);
+        Press(Key.Enter);
+        Assert.True(Hub.IsLevelStarted);
+
+        Hub.ReturnHomeFromSettings();
+        Loop.Advance(4);
+        Assert.Equal(("Harbour1", 1), (Scenes.Current.Name, Hub.SC_GlobalLevelIndex));
+    }
 }
