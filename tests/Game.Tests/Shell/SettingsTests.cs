@@ -51,7 +51,9 @@ public class SettingsTests
         Loop.Advance(1);
         Assert.True(Time.Now > before && Input.Captured);
 
-        Press(Key.Escape);
+        Loop.Focus(false);                              // another window is in front
+        Frame(2);
+        Assert.Equal(0, Time.Scale);
         Click(Panel.Find("Buttons/Home")!.Get<Button>()!);
         Loop.Advance(4);
         Assert.True(GManager.instance._uiManager.StartScreen.ActiveInScene);

@@ -120,8 +120,6 @@ public sealed partial class GManager
     {
         _MissionSettings.OnInitialized();
         _uiManager.RVBulletButtonRoot.Active = !_MissionSettings.Tutorial;
-        var accept = _uiManager.AcceptMissionButtonRoot;
-        accept.LocalPosition = accept.LocalPosition with { X = _MissionSettings.Tutorial ? 0 : 285 };
     }
 
     /// <summary>Special operations show what they pay instead of the map.</summary>

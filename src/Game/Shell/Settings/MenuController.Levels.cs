@@ -13,6 +13,8 @@ public sealed partial class MenuController
     /// <summary>Goes on where the count begins again.</summary>
     public int OutputSceneIndexNumber { get; set; }
 
+    Routine? loading;
+
     public void SaveForNextIndexWhenWin()
     {
         if (++currentSceneIndex > MaxRandomScene) currentSceneIndex = sceneStartIndex;
@@ -41,8 +43,6 @@ public sealed partial class MenuController
         loading?.Stop();
         loading = Run(LoadAsynchronously(sceneName));
     }
-
-    Routine? loading;
 
     IEnumerator<Wait> LoadAsynchronously(string sceneName)
     {

@@ -36,6 +36,12 @@ public sealed partial class MenuController : SceneLoader
         SetFPS(Preferences.GetInt(FramesKey, _FPS ? 1 : 0) == 1);
     }
 
+    /// <summary>Nobody is shot at while he looks at another window.</summary>
+    protected override void OnFocus(bool focused)
+    {
+        if (!focused && Input.Captured) Call(nameof(SettingsActive), after: 0);         // not at once: the game may be ending
+    }
+
     public void SettingsActive() => SetMenuSettings(!SettingsMenu);
 
     /// <summary>The game stands still while they are open.</summary>
