@@ -1,0 +1,120 @@
+using Brindle.Game;
+using Brindle.Toolkit;
+namespace Brindle.Tests;
+
+/// <summary>
+/// Plays as people do, with mouse and keys alone: goes on from screen to screen, aims at whoever is in sight, fires when the
+/// crosshair turns red, and takes cover when it gets dangerous. Its hand is neither quick nor quite steady.
+/// </summary>
+sealed class Gamer(int seed = 1)
+{
+    const float Swiftness = .14f, Fastest = 22;         // share of the way in a frame, and pixels
+    const float Near = .15f;                            // degrees
+    const float Unsteady = .16f;                        // metres
+
+    readonly Random chance = new(seed);
+    Key? held;
+    double rest;                                        // until then it does nothing
+    SceneObject? target;
+    Vector2 slip;                                       // how far its aim is off, in degrees
+
+    static GManager Hub => GManager.instance;
+    static UIManager Screens => Hub._uiManager;
+    static PlayerManager Player => Hub._playerManager;
+
+    /// <summary>Once before each frame.</summary>
+    public void Act()
+    {
+        if (held is { } key)
+        {
+            Input.Release(key);
+            held = null;
+        }
+        else if (Time.Real >= rest && Hub != null && !Screens.LoadingScreen.Active) Decide();
+    }
+
+    void Decide()
+    {
+        if (Screens.FailScreen.Active) Click(Screens.ConfirmRestartRoot.Active ? Screens.ConfirmRestartButton : Screens.RestartFailButton);
+        else if (Screens.ConfirmCheckPointContinueRoot.ActiveInScene) Click(Screens.ConfirmCheckPointContinueRoot.GetAllBelow<Button>().Last());
+        else if (!Input.Captured) Press(Key.Enter, 1);
+        else if (Player.IsZoomedIn) Fight();
+        else if (Screens._FocusButtonGO.Object.Active && !Player.Reloading && Targets().Any()) Press(Key.MouseLeft, .3);
+    }
+
+    void Press(Key key, double then)
+    {
+        Input.Press(key);
+        held = key;
+        rest = Time.Real + then;
+    }
+
+    void Click(Control button)
+    {
+        Input.MoveTo(new(button.Position.X, button.Position.Y));
+        Press(Key.MouseLeft, 1);
+    }
+
+    // ---- In a fight
+
+    void Fight()
+    {
+        if (Screens._attentionText.Active || Player.Reloading)
+        {
+            Press(Key.MouseRight, .8 + chance.NextDouble());
+            return;
+        }
+        if (target == null || !InSight(target))
+        {
+            target = Targets().Where(InSight).MinBy(item => Away(item).Length());
+            Slip();
+            if (target != null) rest = Time.Real + .2;
+            return;
+        }
+        var way = Away(target) + slip;
+        var look = Player.CurrentPlayerTrigger!._lookControl!;
+        var move = way * Swiftness / (look.YawSpeed * .15f);
+        Input.MoveBy(move.Length() > Fastest ? Vector2.Normalize(move) * Fastest : move);
+        if (way.Length() > Near) return;
+        if (!HostageAhead) Press(Key.MouseLeft, .25 + .2 * chance.NextDouble());
+        Slip();
+    }
+
+    /// <summary>Aims anew, somewhere around a head or a little beside it.</summary>
+    void Slip()
+    {
+        if (target == null) return;
+        var size = float.RadiansToDegrees(Unsteady / Vector3.Distance(target.Position, Player._mainCamera.Position));
+        var (sin, cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
+        slip = new Vector2(cos, sin) * size * MathF.Sqrt(chance.NextSingle());
+    }
+
+    static bool HostageAhead => Physics.Ray(Player._mainCamera.Position, Player._mainCamera.Object.Forward, layers: Player.RedDotLayer) is { Tag: "Hostage" };
+
+    /// <summary>Heads, plates to learn on, and barrels that are worth it.</summary>
+    static IEnumerable<SceneObject> Targets()
+    {
+        var enemies = Hub._enemyLevelManager._allEnemyList.Where(enemy => !enemy._isDead && enemy.Object.ActiveInScene).ToArray();
+        foreach (var barrel in Scenes.All<ExplosiveBarrel>())
+            if (!barrel.exploded && enemies.Count(enemy => Vector3.Distance(enemy.Position, barrel.Position) < barrel.explosionRadius * .8f) > 1) yield return barrel.Object;
+        foreach (var enemy in enemies) yield return enemy.Head;
+        foreach (var health in Scenes.All<BWK_Health>())
+            if (!health.isDead && health.Object.Children.FirstOrDefault(child => child.Tag == "TrainingTarget") is { } plate) yield return plate;
+    }
+
+    static Vector3 Middle(SceneObject item) => item.GetBelow<Collider>() is { } zone ? zone.Object.ToWorld(zone.Center ?? default) : item.Position;
+
+    /// <summary>To the right and up, in degrees.</summary>
+    static Vector2 Away(SceneObject item)
+    {
+        var way = Player._mainCamera.Object.FromWorld(Middle(item));
+        return new(float.RadiansToDegrees(MathF.Atan2(way.X, -way.Z)), float.RadiansToDegrees(MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length())));
+    }
+
+    static bool InSight(SceneObject item)
+    {
+        if (!item.ActiveInScene || item.GetAbove<BWK_Health>() is { isDead: true }) return false;
+        var eye = Player._mainCamera.Position;
+        return Physics.Line(eye, Middle(item), Player.RedDotLayer) is not { } hit || hit.Object == item || hit.Object.GetAbove<EnemyController>() is { } other && other == item.GetAbove<EnemyController>();
+    }
+}
