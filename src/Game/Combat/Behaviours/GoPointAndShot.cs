@@ -1,7 +1,7 @@
 namespace Brindle.Game;
 
 /// <summary>Runs to its cover, takes up a pose there, and fires and rests by turns until it dies.</summary>
-public sealed class GoPointAndShot : Component
+public sealed partial class GoPointAndShot : Component
 {
     const float FirstShot = .5f, AimWeight = .8f;
 
@@ -76,7 +76,7 @@ public sealed class GoPointAndShot : Component
     void Go()
     {
         var agent = unit._agent;
-        if (GoPoint is { } point && point != null) agent.Destination = point.Position;
+        if (Place is { } place) agent.Destination = place;
         agent.Stopped = false;
         agent.Speed = Speed * Hub.SlowMotionMultiplier;
         unit._animator.Set("NoGunWalk", false);
@@ -85,7 +85,7 @@ public sealed class GoPointAndShot : Component
             unit._handGrabType = _FireGunType;
             unit.SetHandGrab();
         }
-        if (vehicleShooting || GoPoint == null || agent.Arrived) Arrive();
+        if (vehicleShooting || Place == null || agent.Arrived) Arrive();
     }
 
     void Arrive()
@@ -101,7 +101,7 @@ public sealed class GoPointAndShot : Component
         {
             unit.SetLookAtIkWeight(1);
             unit.SetAimIkWeight(AimWeight);
-            if (!vehicleShooting && GoPoint is { } point && point != null) unit.Object.MoveTo(point.Position, _rotateSpeed);
+            TakePlace();
             LookAtTarget();
         }
         ReachedDestinationEvent.Raise();
@@ -134,7 +134,9 @@ public sealed class GoPointAndShot : Component
 
     public void Shot()
     {
+        if (!ShotNow && LeaveCover()) return;           // the player may have gone on
         ShotNow = !ShotNow;
+        if (ShotNow) TakePlace();
         unit._animator.Set("Target", ShotNow);
         IsEnemyShooting = true;
         Hub.LoseStealthStar();

@@ -73,7 +73,6 @@ public sealed class RunAway : Component
     static IEnumerator<Wait> TakePlayerAlong(float delay)
     {
         yield return delay;
-        if (Hub._playerManager.CurrentPlayerTrigger is { IsPlayerExit: false } waypoint) waypoint.PlayerExit();
         Hub._playerManager.GoNextPoint();
     }
 

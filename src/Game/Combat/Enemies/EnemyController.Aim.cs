@@ -9,7 +9,8 @@ public sealed partial class EnemyController
     /// <summary>What others aim at.</summary>
     public SceneObject Head => _autoAssigner?.HeadBone ?? Object;
 
-    SceneObject? TargetHead => manualTargetEnemy?.Head ?? manualTargetHostage?.headBone;
+    /// <summary>Of whom it fights, if not the player.</summary>
+    public SceneObject? TargetHead => manualTargetEnemy?.Head ?? manualTargetHostage?.headBone;
 
     public void AssignManualTarget(SceneObject? target)
     {
@@ -43,7 +44,7 @@ public sealed partial class EnemyController
     public void IkAssigner()
     {
         if (TargetHead is { } head) LookAndAimAt(head);
-        else if (!Friendly) LookAndAimAt(Player._mainCamera.Object);
+        else if (!Friendly && Player.CurrentWeaponOnHand is { } weapon) LookAndAimAt(weapon.muzzle);
     }
 
     void LookAndAimAt(SceneObject target)

@@ -134,6 +134,7 @@ public sealed partial class PlayerManager
         Hub.TimerStartFunc();
         ShowCounters(!Tutorial);
         if (Hub._TicketUI) Run(HideTickets());
+        if (calledOn) GoNextPoint();
     }
 
     /// <summary>Once they have been counted.</summary>

@@ -81,11 +81,7 @@ public sealed partial class PlayerManager
     {
         if (here.MissionWaitTime == 0) yield break;
         yield return here.MissionWaitTime;
-        if (CurrentPlayerTrigger == here && !here.MissionDone && !here.Vehicle)
-        {
-            if (!here.IsPlayerExit) here.PlayerExit();
-            GoNextPoint();
-        }
+        if (CurrentPlayerTrigger == here && !here.MissionDone && !here.Vehicle) GoNextPoint();
         here.MissionCompletedEvent.Raise();
     }
 }

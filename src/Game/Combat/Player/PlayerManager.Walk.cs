@@ -8,8 +8,13 @@ public sealed partial class PlayerManager
 
     PlayerTrigger? wayTo;                               // while he walks
     float? cachedSpeed;
+    bool calledOn;                                      // while he lay there
 
+    public bool HasNextPoint => Next != null;
     PlayerTrigger? Next => Roster._playerTrigger.ElementAtOrDefault(_playerTriggerIndex);
+
+    /// <summary>From where he aims: at his waypoint, or at the one that he goes to.</summary>
+    public Vector3 Outlook => (CurrentPlayerTrigger is { IsPlayerExit: false } here ? here : Next ?? CurrentPlayerTrigger)?.RifleCamera.Position ?? _mainCamera.Position;
 
     // ---- Arriving
 
@@ -74,7 +79,9 @@ public sealed partial class PlayerManager
     /// <summary>Walks on to the next waypoint.</summary>
     public void GoNextPoint()
     {
-        if (Next is not { } next) return;
+        calledOn = IsDead;
+        if (IsDead || Next is not { } next) return;
+        if (CurrentPlayerTrigger is { IsPlayerExit: false } here) here.PlayerExit();
         if (CurrentPlayerTrigger is not { Vehicle: true }) _agent.Enabled = true;
         _agent.Stopped = false;
         if (next.SpawnWhenExitPreviousTrigger) next.Run(next.ActivateSpawnExtraEnemies());

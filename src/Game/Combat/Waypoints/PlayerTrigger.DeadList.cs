@@ -3,7 +3,17 @@ namespace Brindle.Game;
 // Who has to die before the player goes on.
 public sealed partial class PlayerTrigger
 {
+    Routine? leaving;
+
     public List<EnemyController> DeadList { get; } = [];
+
+    /// <summary>Whether deaths send the player on from here; also true of places that only reinforcements or fugitives come to.</summary>
+    bool Waits { get => field || EnemyDeadCheck; set; }
+
+    bool Clear => !DeadList.Exists(Lives);
+
+    /// <summary>Who was taken out of the level counts like the dead.</summary>
+    static bool Lives(EnemyController enemy) => enemy != null && !enemy._isDead;
 
     public void CheckEnemiesDeadRegister()
     {
@@ -15,6 +25,7 @@ public sealed partial class PlayerTrigger
     /// <summary>Keeps the player here until that one is dead.</summary>
     public void Await(EnemyController enemy)
     {
+        Waits = true;
         if (!DeadList.Contains(enemy)) DeadList.Add(enemy);
         enemy.EnemyDeadEvent.Once(() => Forget(enemy));
     }
@@ -24,48 +35,55 @@ public sealed partial class PlayerTrigger
         if (DeadList.Remove(enemy)) CheckDeadList();
     }
 
-    /// <summary>Lets the player go on if nobody is left, here and at the waypoints before.</summary>
+    /// <summary>Lets the player go on, or wins the level, if nobody is left.</summary>
     public void CheckDeadList()
     {
-        if (DeadList.All(enemy => enemy._isDead)) Run(GoOn());
+        if (!Clear)
+        {
+            if (ExtraEnemiesSpawn && IsPlayerEnter && !DeadList.Exists(enemy => Lives(enemy) && enemy.Object.ActiveInScene)) SpawnEnemies();   // nobody is left to raise the alarm
+        }
+        else if (!MissionCheck && Hub._enemyLevelManager._allEnemyList.Count == 0) Run(Win());
+        else if (MissionCheck || !_PlayerManager.isLastBulletFired) GoOn();
     }
 
-    IEnumerator<Wait> GoOn()
+    /// <summary>When the last death has been counted.</summary>
+    static IEnumerator<Wait> Win()
     {
-        var player = _PlayerManager;
-        if (!MissionCheck)
-        {
-            var over = Hub._enemyLevelManager._allEnemyList.Count == 0;
-            if (over) Hub.LevelCompleted();
-            if (over || player.isLastBulletFired) yield break;
-        }
-        if (player.CurrentPlayerTrigger is { } here && here != this)
-        {
-            if (here.EnemyDeadCheck && !here.IsPlayerExit) here.CheckDeadList();    // it may have waited for the last one here
-            yield break;
-        }
-        if (!IsPlayerEnter || IsPlayerExit || !CheckPreviousTriggerEnemyDead()) yield break;
-        leaving?.Stop();
-        leaving = Run(Leave(player));
+        yield return Wait.EndOfFrame;
+        Hub.LevelCompleted();
     }
 
-    Routine? leaving;
+    /// <summary>Somebody has fallen elsewhere.</summary>
+    public void CheckAgain()
+    {
+        if (Waits && !IsPlayerExit) CheckDeadList();
+    }
 
-    IEnumerator<Wait> Leave(PlayerManager player)
+    void GoOn()
+    {
+        if (_PlayerManager.CurrentPlayerTrigger is { } here && here != this) here.CheckAgain();      // it may have waited for the last one here
+        else if (IsPlayerEnter && !IsPlayerExit && _PlayerManager.HasNextPoint && CheckPreviousTriggerEnemyDead())
+        {
+            leaving?.Stop();
+            leaving = Run(Leave());
+        }
+    }
+
+    IEnumerator<Wait> Leave()
     {
         yield return .5f;
         yield return Wait.Until(() => !Hub.IsInCheckPoint);
         if (IsPlayerExit) yield break;
         PlayerExit();
         if (!MissionCheck) yield return MoveDelay;
-        player.GoNextPoint();
+        _PlayerManager.GoNextPoint();
     }
 
     public bool CheckPreviousTriggerEnemyDead()
     {
         foreach (var waypoint in Hub._enemyLevelManager._playerTrigger)
         {
-            if (waypoint.DeadList.Count > 0) return false;
+            if (!waypoint.Clear) return false;
             if (waypoint == this) return true;
         }
         return false;
@@ -76,10 +94,9 @@ public sealed partial class PlayerTrigger
     /// <summary>Clears the place for a player who is put behind it.</summary>
     public void KillAllEnemiesInEnemiesList()
     {
-        foreach (var enemy in Enemies)
-            if (enemy != null) enemy.GetDamage(default, default, enemy._health.Max);
-        foreach (var enemy in DeadList.ToArray())
-            if (enemy != null) enemy.Object.Active = false;
+        foreach (var enemy in Enemies.Where(Lives)) enemy.Finish(default, default);
+        var left = DeadList.Where(Lives).ToArray();
         DeadList.Clear();
+        foreach (var enemy in left) enemy.Vanish();
     }
 }

@@ -161,7 +161,7 @@ public sealed partial class PlayerTrigger : Component
         if (Mission && MissionDone) FinishMission();
         if (player.IsAlarmStarted && ExtraEnemiesSpawn) Run(ActivateSpawnExtraEnemies());
         SwitchOff();
-        if (EnemyDeadCheck) CheckDeadList();
+        if (Waits) CheckDeadList();
     }
 
     /// <summary>Nobody comes here any more.</summary>
