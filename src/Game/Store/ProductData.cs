@@ -13,24 +13,29 @@ public sealed class ProductData
     public List<string> templateNames = [];
     public List<ProductValueData> values = [];
 
-    public static ProductData From(ProductInfo record) => new()
+    public static ProductData From(ProductInfo record)
     {
-        productName = record.productInfo.name,
-        storeType = record.storeType,
-        level = record.levelValues.level,
-        maxLevel = record.levelValues.maxLevel,
-        levelProgress = record.levelValues.levelProgress,
-        productIndex = record.productIndexing.productIndex,
-        allProductsCount = record.productIndexing.allProductsCount,
-        sprite = record.productInfo.sprite,
-        bought = record.productInfo.bought,
-        equipped = record.productInfo.equipped,
-        templateNames = record.productInfo.templateNames,
-        values = [.. record.statValues.valueNames.Select((name, i) => new ProductValueData
-        {
-            valueName = name, value = record.statValues.values[i], upgradeAmount = record.statValues.upgradeAmounts[i],
-        })],
-    };
+        var data = new ProductData { storeType = record.storeType };
+        data.Take(record);
+        return data;
+    }
+
+    /// <summary>Stats that the record doesn't name stay as they were.</summary>
+    internal void Take(ProductInfo record)
+    {
+        (productName, templateNames, sprite, bought, equipped) = record.productInfo;
+        (level, maxLevel, levelProgress) = record.levelValues;
+        (productIndex, allProductsCount) = record.productIndexing;
+        var stats = record.statValues;
+        for (var i = 0; i < stats.valueNames.Count; i++) Set(stats.valueNames[i], stats.values[i], stats.upgradeAmounts[i]);
+    }
+
+    internal void Set(string valueName, float value, float upgradeAmount)
+    {
+        var stat = values.Find(known => known.valueName == valueName);
+        if (stat == null) values.Add(stat = new() { valueName = valueName });
+        (stat.value, stat.upgradeAmount) = (value, upgradeAmount);
+    }
 }
 
 public sealed class ProductValueData

@@ -5,6 +5,9 @@ public sealed class BWKIntVariables : Asset
 {
     public int Value;
 
+    /// <summary>What prices and messages call it.</summary>
+    public string Name => System.IO.Path.GetFileName(Path);
+
     public void IncreaseValue(int i) => Value += i;
     public void DecreaseValue(int i) => Value -= i;
     public void ResetThisValue(int i) => Value = i;

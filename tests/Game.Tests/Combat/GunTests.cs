@@ -1,4 +1,5 @@
 using Brindle.Game;
+using Brindle.Meta;
 namespace Brindle.Tests;
 
 public class GunTests
@@ -56,7 +57,7 @@ public class GunTests
     {
         var range = WithRifle();
         var weapon = range.Player.CurrentWeaponOnFPSHand!;
-        Assert.Equal((30, 9), (weapon.defaultDamage, weapon.Damage));
+        Assert.Equal((int)(weapon.defaultDamage * .3f), weapon.Damage);
         var guard = range.Guards[0];
         guard.Object.Active = true;
         Play.Frame();
@@ -71,7 +72,7 @@ public class GunTests
         Play.Frame(60);
         Assert.Equal(shots, range.Player._TotalShot);
         range.Press(Key.B);
-        Assert.Equal((30, false), (weapon.Damage, Gun.autoShooting));
+        Assert.Equal((weapon.defaultDamage, false), (weapon.Damage, Gun.autoShooting));
     }
 
     [Fact]
@@ -116,7 +117,7 @@ public class GunTests
     {
         var range = new Range().Aim().Press(Key.MouseLeft).Press(Key.R);
         var player = range.Player;
-        player.SpawnWeaponOrder += _ => player.CurrentWeaponOnFPSHand!.SetMagazineCapacity(7);
+        Scenes.All<BWK_Store>().Single(store => store.storeType == "Snipers").storeData[0].StatValues.Single(stat => stat.name == "Magazine Capacity").currentValue = 7;
         var handed = new List<Weapon>();
         PlayerManager.WeaponOnHandChanged += handed.Add;
         player.SwitchBetweenEquippedGuns("Snipers");

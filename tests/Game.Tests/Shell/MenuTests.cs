@@ -57,10 +57,10 @@ public class MenuTests
 
         var rifles = Hub._uiManager.WeaponSideMenus[1].Get<SideMenuButton>()!;
         Click(rifles._button);
-        Assert.Equal((false, "3 Chapters Remaining!"), (rifles.CurrentMenu.Active, Notice));
+        Assert.Equal((false, "3 Chapters Remaining!"), (rifles.CurrentMenu!.Active, Notice));
         var pistols = Hub._uiManager.WeaponSideMenus[0].Get<SideMenuButton>()!;
         Click(pistols._button);
-        Assert.Equal((true, false), (pistols.CurrentMenu.ActiveInScene, pistols._button.Object.ActiveInScene));
+        Assert.Equal((true, false), (pistols.CurrentMenu!.ActiveInScene, pistols._button.Object.ActiveInScene));
         Press(Key.Escape);
         Assert.Equal((false, true), (pistols.CurrentMenu.ActiveInScene, pistols._button.Object.ActiveInScene));
 

@@ -44,19 +44,13 @@ public sealed partial class PlayerManager
     {
         if (CurrentFpsWeapon != null && CurrentFpsWeapon != hands) CurrentFpsWeapon.DestroyNow();      // what is set from now on is meant for the new one
         CurrentFpsWeapon = hands;
-        SetLayer(hands, FpsHandPos.Layer);
+        hands.SetLayer(FpsHandPos.Layer);
         CurrentWeaponOnFPSHand = hands.GetBelow<WeaponOnHand>(inactive: true);
         if (CurrentWeaponOnFPSHand is not { } weapon) return;
         weapon._playerManager = this;
         if (weapon.TargetImage != null) Screens.TargetImage.Sprite = weapon.TargetImage;
         weapon.RequestGunInfoEvent.Raise();
         ReloadEnd();                                    // of the other one, if that was going on
-    }
-
-    static void SetLayer(SceneObject item, int layer)
-    {
-        item.Layer = layer;
-        foreach (var child in item.Children) SetLayer(child, layer);
     }
 
     public void WeaponChanged(Weapon weapon)

@@ -4,7 +4,9 @@ namespace Brindle.Game;
 public sealed class SideMenuButton : MenuButton
 {
     public Button _button;
-    public SceneObject CurrentMenu;
+
+    /// <summary>None where the page is only looked at.</summary>
+    public SceneObject? CurrentMenu;
 
     /// <summary>Closed when it opens.</summary>
     public SceneObject[] OtherMenus = [];
@@ -34,7 +36,7 @@ public sealed class SideMenuButton : MenuButton
 
     public void OpenSideMenu()
     {
-        if (_uiAssigner == null) _uiAssigner = CurrentMenu.Get<UIAssigner>();
+        if (_uiAssigner == null) _uiAssigner = CurrentMenu?.Get<UIAssigner>();
         foreach (var menu in OtherMenus) menu.Active = false;
         Show(true);
         foreach (var close in _uiAssigner?._Buttons.Take(2) ?? [])
@@ -53,7 +55,7 @@ public sealed class SideMenuButton : MenuButton
     void Show(bool open)
     {
         if (disableParentOnOpen) Object.Parent!.Active = !open;
-        CurrentMenu.Active = open;
+        CurrentMenu?.Active = open;
         if (_MainMenu != null) _MainMenu.Active = !open;
     }
 }

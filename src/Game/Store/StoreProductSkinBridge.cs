@@ -1,0 +1,22 @@
+namespace Brindle.Game;
+
+/// <summary>Gives a character his head, and the player's own hands the colour of his gloves.</summary>
+public sealed class StoreProductSkinBridge : Component
+{
+    /// <summary>Below it is an object for each skin, called as its product.</summary>
+    public SceneObject Skins;
+
+    Tint gloves = new();
+
+    public void SelectSkinAndAssignToChar(string skinName, List<string> productNames)
+    {
+        foreach (var skin in Skins.Children) skin.Active = skin.Name == skinName;
+    }
+
+    public void SelectSkinAndAssignToChar(int index) => SelectSkinAndAssignToChar(Skins.Children[index].Name, []);
+
+    public void SelectFPSHandsColor(string name, float RGB, float notUsed, float notUsed2)
+    {
+        if (gloves.Take(name, RGB) && GManager.instance is { _playerManager.FpsHandRenderer: { } hands }) hands.Repaint("glove", gloves.Color);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Brindle.Meta;
+
+// Products that come and go without being bought.
+public sealed partial class BWK_Store
+{
+    /// <summary>What the player could afford, or is far enough for, is his without a purchase.</summary>
+    public bool autoBuyWhenMoneyIsAvailable, autoBuyWhenReachUnlockedLevel;
+
+    /// <summary>And in use, too.</summary>
+    public bool autoEquipWhenReachUnlockedLevel;
+
+    public void ActivateThisFromIndex(int index) => SetOwned(index, true);
+
+    public void ActivateNextProduct()
+    {
+        if (storeData.FindIndex(product => !product.bought) is >= 0 and var next) ActivateThisFromIndex(next);
+    }
+
+    void SetOwned(int index, bool owned)
+    {
+        storeData[index].bought = owned;
+        Save();
+        Refresh();
+    }
+
+    // ---- From elsewhere in the game. Names that it doesn't know mean another store.
+
+    public void UnlockProductFromOutside(string name, bool playSound)
+    {
+        if (Find(name) is not { } index) return;
+        ActivateThisFromIndex(index);
+        if (playSound) ProductBoughtSFX.Raise();
+    }
+
+    public void EquipProductFromOutside(string name)
+    {
+        if (Find(name) is { } index) EquipWithSound(index);
+    }
+
+    public void UnlockAndEquipProductFromOutside(string name) => UnlockAndEquipProductFromOutside(name, true);
+
+    public void UnlockAndEquipProductFromOutside(string name, bool playSound)
+    {
+        UnlockProductFromOutside(name, playSound);
+        EquipProductFromOutside(name);
+    }
+
+    int? Find(string name)
+    {
+        if (!storeValuesLoaded) Load();                 // so that what is given now can be saved
+        return storeData.FindIndex(product => product.name == name) is >= 0 and var index ? index : null;
+    }
+
+    /// <summary>Takes a product back. If it was in use, the best of the others takes its place.</summary>
+    public void RevertBuy(int index)
+    {
+        SetOwned(index, false);
+        if (!storeData[index].equipped) return;
+        var rest = storeData.Where(product => product.bought && product.UnlockLevel <= CurrentLevel);
+        if (rest.MaxBy(product => (product.level, product.currentUpgradeProgress)) is { } best) EquipWithSound(storeData.IndexOf(best));
+    }
+
+    // ---- By themselves
+
+    /// <summary>To be called when the level or the money has changed.</summary>
+    public void CheckAutoBuy()
+    {
+        if (autoBuyWhenMoneyIsAvailable) TakeAll(product => Money.Value >= product.Price);
+        if (autoBuyWhenReachUnlockedLevel) TakeAll(product => product.UnlockLevel > 0 && CurrentLevel >= product.UnlockLevel);
+    }
+
+    void TakeAll(Predicate<BWK_StoreData> comes)
+    {
+        var last = -1;
+        foreach (var (i, product) in storeData.Index())
+        {
+            if (product.bought || product.IsSpecial || !comes(product)) continue;
+            ActivateThisFromIndex(i);
+            last = i;
+        }
+        if (last >= 0 && (autoEquipWhenReachUnlockedLevel || autoBuyWhenMoneyIsAvailable)) EquipCurrentUsingProduct(last);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Brindle.Meta;
+
+// What others ask about its products. The answers are events.
+public sealed partial class BWK_Store
+{
+    /// <summary>The next product not owned is looked for only after the equipped one.</summary>
+    public bool notBoughtBetterThanEquipped;
+
+    /// <summary>Its picture, name and index, and whether there is one at all.</summary>
+    public EventList<Sprite?, string, int, bool> NextNotBoughtData;
+    public EventList<ProductInfo, bool> NextNotBoughtProductInfo;
+    public EventList<ProductInfo> AnyProductInfo;
+
+    public void FindNextNotBoughtData()
+    {
+        var next = ReturnNextNotboughtProduct();
+        NextNotBoughtData.Raise(storeData[next].productImage, storeData[next].name, next, next != 0);
+    }
+
+    public void FindNextNotBoughtDataTemplateName()
+    {
+        var next = ReturnNextNotboughtProduct();
+        NextNotBoughtProductInfo.Raise(Info(next), next != 0);
+    }
+
+    /// <summary>Unknown names get no answer.</summary>
+    public void GetInfoAboutAProduct(string name)
+    {
+        if (Find(name) is { } index) AnyProductInfo.Raise(Info(index));
+    }
+
+    /// <summary>0 if there is none: that one is the player's from the start.</summary>
+    int ReturnNextNotboughtProduct() =>
+        Math.Max(storeData.FindIndex(notBoughtBetterThanEquipped ? currentEquippedIndex + 1 : 0, product => !product.bought && !product.storeOnly), 0);
+
+    ProductInfo Info(int index)
+    {
+        var product = storeData[index];
+        var stats = product.StatValues;
+        return new(storeType,
+            (product.name, product.TemplateNames, product.productImage, product.bought, product.equipped),
+            (stats.ConvertAll(stat => stat.name), stats.ConvertAll(stat => stat.currentValue), stats.ConvertAll(stat => stat.upgradeAmount)),
+            (product.level, product.maxLevel, product.currentUpgradeProgress),
+            (index, storeData.Count));
+    }
+}

@@ -1,0 +1,114 @@
+namespace Brindle.Meta;
+
+// Its screen: a row of tiles, and one button for whatever can be done with the product in view.
+public sealed partial class BWK_Store
+{
+    // ---- Tiles
+    public Template<BWK_StoreButton> storeButtonTemplate;
+    public SceneObject storeButtonParent;
+    public float storeButtonScale = 1;
+
+    /// <summary>Products that the player doesn't own are only shadows.</summary>
+    public bool blackLockedImages = true;
+
+    /// <summary>Of prices in other currencies: an icon and a text.</summary>
+    public Template? secondatyCurrencyTemplate;
+
+    /// <summary>The player has come far enough for a product: its name, index and picture.</summary>
+    public EventList<string, int, Sprite?> ProductJustUnlockedByLevel;
+
+    // ---- The shared button. Without it, tiles have buttons of their own.
+    public Button? centralInteractionButton;
+    public Sprite? centralButtonBuySprite, centralButtonEquipSprite, centralButtonUpgradeSprite, centralButtonMaxSprite, centralButtonLockSprite;
+
+    /// <summary>What it says; one of them at a time.</summary>
+    public SceneObject? buyText, equipText, equippedText, upgradeText, maxText, lockImage, StoreOnlyImage;
+
+    /// <summary>A video pays.</summary>
+    public SceneObject? RVImage;
+    public Text? productPriceText;
+    public SceneObject? secondaryCurrencyLayout;
+
+    /// <summary>What the price is in. If upgrades cost the same, the first one serves for both.</summary>
+    public SceneObject? BuyResourceImage, UpgradeResourceImage;
+    public bool differentBuyAndUpgradeResources = true;
+
+    public List<BWK_StoreButton> buttons { get; } = [];
+
+    /// <summary>Once.</summary>
+    public void CreateStoreProduct()
+    {
+        if (buttons.Count > 0) return;
+        for (var index = 0; index < storeData.Count; index++)
+        {
+            var tile = storeButtonTemplate.Make(parent: storeButtonParent);
+            tile.Object.LocalScale = new(storeButtonScale);
+            tile.OnInitialized(this, index);
+            buttons.Add(tile);
+        }
+        centralInteractionButton?.OnClick += () => Interact(currentSelectedIndex);
+        FindNextNotBoughtData();
+    }
+
+    /// <summary>Does what the button says: buys, equips or upgrades.</summary>
+    internal void Interact(int index)
+    {
+        var product = storeData[index];
+        if (product.equipped) productUpgrade?.TryUpgrade(product);
+        else if (product.bought) EquipWithSound(index);
+        else if (!autoBuyWhenMoneyIsAvailable) TryBuyProduct(index);
+    }
+
+    /// <summary>Brings all that is shown in step with the products.</summary>
+    internal void Refresh()
+    {
+        if (!initialized) return;
+        foreach (var tile in buttons) tile.Refresh();
+        productShowcase?.SpawnShowcaseProduct(Selected, this);
+        productStats?.Select(Selected, this);
+        productUpgrade?.Select(Selected);
+        if (centralInteractionButton != null) ShowCentralButton(centralInteractionButton);
+    }
+
+    void ShowCentralButton(Button button)
+    {
+        var product = Selected;
+        var (caption, look) = product switch
+        {
+            { bought: false } when autoBuyWhenMoneyIsAvailable || IsLocked(currentSelectedIndex) => (lockImage, centralButtonLockSprite),
+            { bought: false, storeOnly: true } => (StoreOnlyImage, centralButtonLockSprite),
+            { bought: false } => (buyText, centralButtonBuySprite),
+            { equipped: false } => (equipText, centralButtonEquipSprite),
+            _ when productUpgrade == null => (equippedText, centralButtonMaxSprite),
+            { AtMaxLevel: true } => (maxText, centralButtonMaxSprite),
+            _ => (upgradeText, centralButtonUpgradeSprite),
+        };
+        foreach (var one in (ReadOnlySpan<SceneObject?>)[buyText, equipText, equippedText, upgradeText, maxText, lockImage, StoreOnlyImage]) one?.Active = one == caption;
+        if (look != null && button.Get<Image>() is { } image) image.Sprite = look;
+
+        var (buys, upgrades) = (caption == buyText, caption == upgradeText);
+        var withVideo = buys ? PriceWithVideo(product) : upgrades && productUpgrade!.IsDoneByVideo(product) ? 0 : null;
+        RVImage?.Active = withVideo != null;
+        var price = withVideo ?? (buys ? product.Price : upgrades ? product.currentUpgradePrice : 0);
+        productPriceText?.Value = $"{price}";
+        productPriceText?.Object.Active = price > 0;
+        BuyResourceImage?.Active = price > 0 && (buys || !differentBuyAndUpgradeResources);
+        UpgradeResourceImage?.Active = price > 0 && upgrades && differentBuyAndUpgradeResources;
+        if (secondaryCurrencyLayout != null)
+            ShowPrices(secondaryCurrencyLayout, withVideo != null ? [] : buys ? product.secondaryBuyCurrencies : upgrades ? product.secondaryUpgradeCurrencies : []);
+    }
+
+    /// <summary>Prices in other currencies, in a row.</summary>
+    internal void ShowPrices(SceneObject row, SecondaryCurrency[] prices)
+    {
+        row.Active = prices.Length > 0;
+        while (row.Children.Count < prices.Length) secondatyCurrencyTemplate!.Make(parent: row);
+        foreach (var (i, entry) in row.Children.Index())
+        {
+            entry.Active = i < prices.Length;
+            if (!entry.Active) continue;
+            entry.GetBelow<Image>(inactive: true)?.Sprite = secondaryCurrencyImages.Find(image => image.currencyName == prices[i].currencyName)?.currencyImage;
+            entry.GetBelow<Text>(inactive: true)?.Value = $"{prices[i].currentPrice}";
+        }
+    }
+}

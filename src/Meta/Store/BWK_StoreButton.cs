@@ -1,0 +1,83 @@
+namespace Brindle.Meta;
+
+/// <summary>The tile of a product. What it shows follows from the product.</summary>
+public sealed class BWK_StoreButton : Component
+{
+    /// <summary>The tile itself: it brings its product into view.</summary>
+    public Button selfButton;
+
+    /// <summary>Buys and equips, in stores without a shared button for that.</summary>
+    public Button? buySelectButton;
+    public Image productImage;
+    public List<Text> nameText = [], priceText = [], UnlockLevelText = [];
+
+    // ---- Marks
+    public SceneObject? selectedImage;
+    public List<SceneObject> equippedImage = [], lockImage = [], unlockedNotificationPip = [];
+
+    /// <summary>How it can be had; one of them at a time.</summary>
+    public List<SceneObject> priceTabGOImage = [], RVOnlyImage = [], storeOnlyImage = [], UnlockLevelImage = [], buyPrevTab = [];
+    public SceneObject? secondatryPriceTabGO;
+    public SceneObject? buyText, equipText, equippedText;
+
+    BWK_Store store;
+    int storeIndex;
+    bool isNew;
+
+    public BWK_StoreData product => store.storeData[storeIndex];
+
+    internal void OnInitialized(BWK_Store store, int index)
+    {
+        (this.store, storeIndex) = (store, index);
+        Object.Name = product.name + " Button";
+        selfButton.OnClick += () =>
+        {
+            store.Select(index);
+            store.ProductSelectedSFX.Raise();
+        };
+        buySelectButton?.Object.Active = store.centralInteractionButton == null;
+        buySelectButton?.OnClick += () => store.Interact(index);
+    }
+
+    internal void Refresh()
+    {
+        var (owned, waits) = (product.bought, store.WaitsForLevel(product));
+        productImage.Sprite = product.productImage;
+        productImage.Color = owned || !store.blackLockedImages ? Color.White : Color.Black;
+        Write(nameText, product.name);
+        Write(priceText, $"{product.Price}");
+        Write(UnlockLevelText, $"{product.UnlockLevel}");
+
+        Show(lockImage, !owned);
+        Show(equippedImage, product.equipped);
+        selectedImage?.Active = store.Selected == product;
+        buyText?.Active = !owned;
+        equipText?.Active = owned && !product.equipped;
+        equippedText?.Active = product.equipped;
+        NoticeLevel(waits);
+
+        var way = waits ? UnlockLevelImage : product.storeOnly ? storeOnlyImage : product.RVOnly ? RVOnlyImage : store.WaitsForPrevious(storeIndex) ? buyPrevTab : priceTabGOImage;
+        foreach (var marks in (ReadOnlySpan<List<SceneObject>>)[priceTabGOImage, RVOnlyImage, storeOnlyImage, UnlockLevelImage, buyPrevTab]) Show(marks, !owned && marks == way);
+        if (secondatryPriceTabGO != null) store.ShowPrices(secondatryPriceTabGO, !owned && way == priceTabGOImage ? product.secondaryBuyCurrencies : []);
+    }
+
+    /// <summary>The player has come far enough for it: that is new until he has looked at it.</summary>
+    void NoticeLevel(bool waits)
+    {
+        var opened = product.lockedByLevel && !waits && !product.bought;
+        product.lockedByLevel = waits;
+        isNew = (isNew || opened) && store.Selected != product;
+        Show(unlockedNotificationPip, isNew);
+        if (opened) store.ProductJustUnlockedByLevel.Raise(product.name, storeIndex, product.productImage);
+    }
+
+    static void Show(List<SceneObject> marks, bool shown)
+    {
+        foreach (var mark in marks) mark.Active = shown;
+    }
+
+    static void Write(List<Text> texts, string value)
+    {
+        foreach (var text in texts) text.Value = value;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Brindle.Meta;
+
+/// <summary>All products of a store, in its order, with the variants of their prices and stats that are tried out.</summary>
+public sealed class BWK_StoreDataAll : Asset
+{
+    public List<BWK_StoreData> AllStoreData = [];
+
+    /// <summary>In the same order. Without any, products are as they stand above.</summary>
+    public List<PossibleProductData> possibleProductDatas = [];
+
+    /// <summary>Takes over one variant. What the player has made of the products stays.</summary>
+    public void AssignABTestValue(int index)
+    {
+        if (possibleProductDatas.Count == 0) return;
+        if (possibleProductDatas.Count < AllStoreData.Count) Log.Error($"{Path} has more products than the possibleProductDatas");
+        foreach (var (product, possible) in AllStoreData.Zip(possibleProductDatas))
+        {
+            if (index >= 0 && index < possible.PossibleProductValuesList.Count) possible.PossibleProductValuesList[index].CopyTo(product);
+            else Log.Error($"{Path}: '{product.name}' has no variant {index}.");
+        }
+        foreach (var store in Scenes.All<BWK_Store>(inactive: true))
+            if (store.storeDataPack == this) store.ProductsChanged();
+    }
+}
+
+public sealed class PossibleProductData
+{
+    public string ProductName = "";
+    public List<PossibleProductValues> PossibleProductValuesList = [];
+}
+
+/// <summary>A variant of a product. Its flags are 0 or 1, as they stand in tables.</summary>
+public sealed class PossibleProductValues
+{
+    public int Bought, Equipped, StoreOnly, RVOnly, CanBuyWithRv, CanUpgradeWithRv;
+    public int Price, UnlockLevel, StartingUpgradePrice, StartingLevel, Level, MaxLevel;
+    public List<StoreValueData> StatValues = [];
+
+    internal void CopyTo(BWK_StoreData product)
+    {
+        (product.bought, product.equipped) = (Bought != 0, Equipped != 0);
+        (product.storeOnly, product.RVOnly) = (StoreOnly != 0, RVOnly != 0);
+        (product.canBuyWithRV, product.canUpgradeWithRV) = (CanBuyWithRv != 0, CanUpgradeWithRv != 0);
+        (product.Price, product.UnlockLevel) = (Price, UnlockLevel);
+        (product.startingUpgradePrice, product.startingLevel, product.maxLevel) = (StartingUpgradePrice, Level, MaxLevel);
+        product.StatValues = StatValues.ConvertAll(stat => stat.Copy());
+        product.Reset();
+    }
+}
