@@ -39,12 +39,13 @@ sealed class Studio(Action cover)
     {
         var (mesh, bones) = Subject(sprite);
         movers.Show(mesh, bones);
-        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.Turn(new Vector3(-sprite.Above, sprite.Turn, 0))));
+        var portrait = sprite.Portrait.Length > 0;
+        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.Turn(new Vector3(-sprite.Above, portrait ? sprite.Turn + 180 : sprite.Turn, 0))));
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var corner in mesh.Corners)
         {
             var at = Vector3.Transform(corner.At, bones[corner.Bone]);
-            if (sprite.Portrait != null && at.Y < 1.32f) continue;
+            if (portrait && at.Y < 1.32f) continue;
             at = Vector3.Transform(at, turn);
             (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
         }
@@ -68,7 +69,7 @@ sealed class Studio(Action cover)
     {
         if (sprite.Model is { } model) return (model.Mesh, [Matrix4x4.Identity]);
         if (sprite.Weapon is { } weapon) return (weapon.Meshes[0], [Matrix4x4.Identity, Matrix4x4.Identity, Matrix4x4.Identity]);
-        return (sprite.Portrait!.Mesh, [.. Skeleton.Upright.Select(Matrix4x4.CreateTranslation)]);
+        return (sprite.PortraitMesh, [.. Skeleton.Upright.Select(Matrix4x4.CreateTranslation)]);
     }
 
     /// <summary>What a camera sees, for the image of the canvas that it draws into.</summary>

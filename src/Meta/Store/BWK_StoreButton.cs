@@ -65,7 +65,7 @@ public sealed class BWK_StoreButton : Component
     void NoticeLevel(bool waits)
     {
         var opened = product.lockedByLevel && !waits && !product.bought;
-        product.lockedByLevel = waits;
+        product.lockedByLevel = waits && store.CurrentLevel > 0;         // 0: not known yet
         isNew = (isNew || opened) && store.Selected != product;
         Show(unlockedNotificationPip, isNew);
         if (opened) store.ProductJustUnlockedByLevel.Raise(product.name, storeIndex, product.productImage);

@@ -9,8 +9,8 @@ public sealed class Sprite : Asset
     public ModelAsset? Model;
     public HeldWeapon? Weapon;
 
-    /// <summary>A person, from the chest up.</summary>
-    public Outfit? Portrait;
+    /// <summary>A person in these outfits, from the chest up and from the front.</summary>
+    public Outfit[] Portrait = [];
 
     /// <summary>From where a model, weapon or person is seen, in degrees: its turn, and from how high.</summary>
     public float Turn = 24, Above = 9;
@@ -21,7 +21,9 @@ public sealed class Sprite : Asset
     internal const float Field = 64;
 
     /// <summary>Whether it is drawn from the game's own models.</summary>
-    internal bool IsModel => Model != null || Weapon != null || Portrait != null;
+    internal bool IsModel => Model != null || Weapon != null || Portrait.Length > 0;
+
+    internal Mesh PortraitMesh => Tailor.Sew(Portrait.Select(outfit => (outfit.Wears, outfit.Paints)));
 
     /// <summary>Whether it takes the colour of the text beside it.</summary>
     internal bool IsInk => Layers.Exists(layer => layer.IsInk);

@@ -94,13 +94,19 @@ public sealed partial class GManager
         warning._Buttons[1].OnClick += () =>
         {
             warning.Object.Destroy();
-            charMenuButton.ButtonClicked();
-            _uiManager.WeaponSideMenus[kind].Get<SideMenuButton>()!.OpenSideMenu();
+            OpenWeaponStore();
         };
         warning._Buttons[2].OnClick += () =>
         {
             if (specialOps != null) specialOps._Buttons[0].Click();
             warning.Object.Destroy();
         };
+    }
+
+    /// <summary>The store of the weapons with which the level begins, if the player has come that far.</summary>
+    public void OpenWeaponStore()
+    {
+        charMenuButton.ButtonClicked();
+        if (!charMenuButton.isLocked) _uiManager.WeaponSideMenus[(int)_playerManager._playerGunStartType].Get<SideMenuButton>()!.OpenSideMenu();
     }
 }

@@ -1,0 +1,15 @@
+namespace Brindle.Game;
+
+/// <summary>Shows the weapon with which the level will begin.</summary>
+public sealed class StartWeaponCard : Component
+{
+    public Image Picture;
+    public Text Name, Level;
+
+    protected override void OnEnabled()
+    {
+        if (GManager.instance is not { _playerManager: { } player } hub) return;
+        if (hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == $"{player._playerGunStartType}") is not { } weapon) return;
+        (Picture.Sprite, Name.Value, Level.Value) = (weapon.sprite, weapon.productName, $"LVL {weapon.level}");
+    }
+}
