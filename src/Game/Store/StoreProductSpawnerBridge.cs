@@ -37,6 +37,7 @@ public sealed class StoreProductSpawnerBridge : Component
                 weapon.Damage = weapon.defaultDamage = (int)MathF.Ceiling(value);
                 player.PlayerWeaponDamageAssigned();
                 break;
+            case "Reload Speed": weapon.ReloadSpeed = value / 100; break;
             case "Magazine Capacity": weapon.SetMagazineCapacity((int)value); break;
         }
     }

@@ -6,6 +6,7 @@ public sealed partial class PlayerManager
     const string FireModeKey = "AutoFireSelected";
     static readonly Color few = new(1, .36f, .29f);
 
+    /// <summary>His own practice; weapons are quicker or slower themselves.</summary>
     public float ReloadSpeedMultipliar = 1;
 
     /// <summary>From the moment a target is in sight until automatic fire begins, and what such bullets are worth.</summary>
@@ -107,12 +108,13 @@ public sealed partial class PlayerManager
         SetArmIk(0, true);
         Reloading = true;
         Play(ReloadSound);
-        SetReloadSpeedMultipliarEvent.Raise(ReloadSpeedMultipliar);
-        _animator?.Set("ReloadSpeedMultipliar", ReloadSpeedMultipliar);
+        var speed = ReloadSpeedMultipliar * (CurrentWeaponOnFPSHand?.ReloadSpeed ?? 1);
+        SetReloadSpeedMultipliarEvent.Raise(speed);
+        _animator?.Set("ReloadSpeedMultipliar", speed);
         _animator?.Trigger(currentGunType == PlayerGunType.Pistols ? "ReloadPistol" : "ReloadRifle");
         Screens.ReloadImage.Object.Active = true;
         reloadRing?.Kill();
-        reloadRing = Screens.ReloadImageBar.FillTo(1, seconds / ReloadSpeedMultipliar).From(0).With(Ease.Linear);
+        reloadRing = Screens.ReloadImageBar.FillTo(1, seconds / speed).From(0).With(Ease.Linear);
     }
 
     public void ReloadEnd()

@@ -20,6 +20,9 @@ public sealed class WeaponOnHand : Component
     /// <summary>Of a hit just now: less on automatic, another one with a borrowed weapon.</summary>
     public int Damage { get; set; } = 30;
     public int MaxBulletNumber { get; set; }
+
+    /// <summary>2 is twice as fast.</summary>
+    public float ReloadSpeed { get; set; } = 1;
     public int WeaponLevel { get; set; } = 1;
     public int WeaponMaxLevel { get; set; } = 1;
     public int WeaponLevelProgress { get; set; } = 1;

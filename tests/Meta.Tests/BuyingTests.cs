@@ -1,0 +1,87 @@
+using Brindle.Meta;
+namespace Brindle.Tests;
+
+public class BuyingTests
+{
+    [Theory]
+    [InlineData(1, 200, 0, "Buy 200", "", 0, 0, true)]
+    [InlineData(1, 199, 0, "Buy 200", "too dear", 199, 0, false)]
+    [InlineData(2, 499, 0, "Buy Video", "Toys Store Buy", 499, 0, false)]
+    [InlineData(2, 500, 0, "Buy 500", "", 0, 0, true)]
+    [InlineData(3, 300, 20, "Buy 300", "", 0, 0, true)]
+    [InlineData(3, 300, 19, "Buy 300", "Not Enough Gold", 300, 19, false)]
+    [InlineData(3, 299, 50, "Buy 300", "too dear", 299, 50, false)]
+    [InlineData(4, 9999, 0, "Buy Video", "Toys Store Buy", 9999, 0, false)]
+    [InlineData(5, 9999, 99, "Lock", "", 9999, 99, false)]
+    public void Each_product_is_sold_in_its_own_way(int product, int money, int gold, string offer, string told, int left, int goldLeft, bool bought)
+    {
+        var shop = new Shop().With(money, gold).Look(product);
+        Assert.Equal(offer, shop.Offer);
+        shop.Press();
+        Assert.Equal((told, left, goldLeft, bought, bought), (shop.Told(), shop.Money.Value, shop.Gold.Value, shop[product].bought, shop[product].equipped));
+        if (bought) Assert.StartsWith("Upgrade", shop.Offer);
+    }
+
+    /// <summary>The player pays 30 percent, and only for what the video was watched for.</summary>
+    [Fact]
+    public void A_video_can_help_to_pay()
+    {
+        var shop = new Shop(setUp: store => store.productBuyHelp = true).With(59);
+        Assert.Equal("too dear", shop.Look(1).Press().Told());
+        shop.With(60).Press();
+        Assert.Equal("Toys Store Buy With Help", shop.Told());
+        shop.Look(2).Store.BuyRVSuccesful();
+        Assert.Equal(("AB", 0), (shop.Owned, shop.Money.Value));
+        shop.With(500).Look(2).Store.BuyRVSuccesful();                                 // an answer without a question
+        Assert.Equal(("ABC", 500), (shop.Owned, shop.Money.Value));
+    }
+
+    [Fact]
+    public void Products_open_with_the_levels_and_one_after_the_other()
+    {
+        var opened = new List<string>();
+        var shop = new Shop(setUp: store =>
+        {
+            store.needToBuyPreviousProduct = true;
+            store.ProductJustUnlockedByLevel += (name, _, _) => opened.Add(name);
+        }).With(9999, 99);
+        foreach (var level in (int[])[1, 2, 3, 4]) shop.Store.SetCurrentLevel(level);
+        Assert.Equal(["F"], opened);
+        Assert.Equal(("Lock", "Gift", "Buy Video"), (shop.Look(3).Offer, shop.Look(5).Offer, shop.Look(4).Offer));
+        shop.Look(3).Press().Look(2).Press();
+        Assert.Equal("A", shop.Owned);
+        shop.Look(1).Press().Look(2).Press().Look(3).Press();
+        Assert.Equal("ABCD", shop.Owned);
+    }
+
+    [Fact]
+    public void What_is_given_away_is_kept_even_before_the_store_opens()
+    {
+        var saves = Shop.Saves();
+        new Shop(saves, setUp: store => store.UnlockAndEquipProductFromOutside("F"));
+        var shop = new Shop(saves);
+        Assert.Equal(("AF", "F"), (shop.Owned, shop.InUse));
+        shop.Store.UnlockProductFromOutside("unknown", true);
+        shop.Store.UnlockProductFromOutside("B", false);
+        shop.Store.UnlockProductFromOutside("C", false);
+        (shop[1].level, shop[2].level) = (2, 1);
+        shop.Store.SetCurrentLevel(9);
+        shop.Store.RevertBuy(5);
+        Assert.Equal(("ABC", "B"), (shop.Owned, shop.InUse));
+    }
+
+    [Fact]
+    public void Others_learn_what_comes_next()
+    {
+        var shop = new Shop();
+        var told = new List<object>();
+        shop.Store.NextNotBoughtData += (_, name, index, any) => told.Add((name, index, any));
+        shop.Store.AnyProductInfo += product => told.Add((product.productInfo.name, product.productIndexing, string.Join(' ', product.productInfo.templateNames)));
+        shop.Store.FindNextNotBoughtData();
+        shop.Store.GetInfoAboutAProduct("B");
+        shop.Store.GetInfoAboutAProduct("unknown");
+        foreach (var product in shop.Store.storeData) product.bought = true;
+        shop.Store.FindNextNotBoughtData();
+        Assert.Equal([("B", 1, true), ("B", (1, 6), "models/b models/b held"), ("A", 0, false)], told);
+    }
+}
