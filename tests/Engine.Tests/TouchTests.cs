@@ -239,7 +239,7 @@ public class TouchTests
         Show($$"""
             } },
             "Eye": { "tag": "MainCamera", "at": [0, 1, 0], "Camera": { "FieldOfView": 90 } },
-            "Guard": { "at": [0, 1, -2], "children": { "Mark": { "at": [1, 0, 0], "canvas": { "World": true, "HiddenBy": "all" }, "children": { {{Button("Knife")}} } } } },
+            "Guard": { "at": [0, 1, -2], "turn": 90, "children": { "Mark": { "at": [0, 0, 1], "canvas": { "World": true, "HiddenBy": "all" }, "children": { {{Button("Knife")}} } } } },
             "Wall": { "active": false, "at": [0, 1, -1], "collider": "box 4 4 0.1", "children": {
             """);
         Click(180);                                         // two metres ahead, a metre has 180 units

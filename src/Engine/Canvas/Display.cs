@@ -51,6 +51,7 @@ sealed class Display
             return Matrix3x2.Identity;
         }
         if (Camera.Main is not { } camera) return null;
+        if (item.Parent is { } turned) item.LocalRotation = Quaternion.Inverse(turned.Rotation);        // it faces the camera however that stands
         var middle = camera.ToCanvas(item.Position);
         if (middle.Z <= 0 || canvas.HiddenBy != Layers.None && Physics.Line(camera.Position, item.Position, canvas.HiddenBy) != null) return null;
         var metre = (camera.ToCanvas(item.Position + camera.Object.Up) - middle).Y;

@@ -45,6 +45,14 @@ public sealed partial class GoPointAndShot : Component
         unit.IkAssigner();
     }
 
+    /// <summary>Switched on again, it goes to its cover anew, which may be another one by then.</summary>
+    protected override void OnDisabled()
+    {
+        Cancel(nameof(Shot));
+        unit._animator.Set("Target", ShotNow = false);
+        (ReachedDestination, RotateToPlayer, openPlace) = (false, false, null);
+    }
+
     protected override void OnFrame()
     {
         if (unit._isDead)
@@ -114,6 +122,7 @@ public sealed partial class GoPointAndShot : Component
         var target = unit.manualShootTarget != null ? unit.manualShootTarget.Position : Hub._playerManager.Position;
         unit.Object.TurnTo(Angles.Look((target - unit.Position) with { Y = 0 }, unit.Rotation), _rotateSpeed).Then(() =>
         {
+            if (!ReachedDestination) return;
             unit._agent.Stopped = true;
             if (!vehicleShooting) StartFiring();
             RotateToPlayer = true;
@@ -134,9 +143,12 @@ public sealed partial class GoPointAndShot : Component
 
     public void Shot()
     {
-        if (!ShotNow && LeaveCover()) return;           // the player may have gone on
+        if (!ShotNow && unit._agent.Stopped)            // the player may have gone on
+        {
+            if (LeaveCover()) return;
+            TakePlace();
+        }
         ShotNow = !ShotNow;
-        if (ShotNow) TakePlace();
         unit._animator.Set("Target", ShotNow);
         IsEnemyShooting = true;
         Hub.LoseStealthStar();

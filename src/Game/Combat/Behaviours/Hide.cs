@@ -36,7 +36,7 @@ public sealed class Hide : Component
         _alarmStarted = true;
         if (Get<Patrol>() is { } patrol) patrol.Enabled = false;
         var agent = Get<PathAgent>()!;
-        (agent.Stopped, agent.Speed, agent.Destination) = (false, _RunSpeed, HidePoint.Position);
+        (agent.Enabled, agent.Stopped, agent.Speed, agent.Destination) = (true, false, _RunSpeed, HidePoint.Position);
     }
 
     protected override void OnFrame()

@@ -91,7 +91,14 @@ public sealed class RunAway : Component
         step.OnReachedPoint.Raise();
         Run(Later(step.ReachLateTime, step.OnReachedPointLate));
         if (step.KillSelfWhenReachedPoint) GetAway();
-        else if (Get<GoPointAndShot>() is { } fight) fight.Enabled = true;
+        else if (Get<GoPointAndShot>() is { } fight) FightOn(fight, step.MovePoint);
+    }
+
+    void FightOn(GoPointAndShot fight, SceneObject place)
+    {
+        unit._autoAssigner?.CoverPoint = place;
+        fight.Enabled = false;
+        fight.Enabled = true;
     }
 
     void GetAway()

@@ -46,7 +46,10 @@ public sealed partial class EnemyController : Component
     // ---- Marks above it
     public SceneObject? KnifeIcon, _healthBar, AttentionImage, IndicatorObject;
     public Text? EnemyLevelText;
-    public bool Indicator, IndicatorActiveInStart;
+
+    /// <summary>Whether the HUD can show where it is, and does so from the start; with a mark in sight, and with an arrow beyond.</summary>
+    public bool Indicator, IndicatorActiveInStart, IndicatorIcon = true, IndicatorArrow;
+    public IndicatorTarget? IndicatorTarget;
 
     // ---- Effects
     public BWK_PoolerManagerCenter PoolerCenter;
@@ -145,7 +148,9 @@ public sealed partial class EnemyController : Component
 
     public void SetIndicatorStatus(bool shown)
     {
-        if (Indicator) IndicatorObject?.Active = shown;
+        if (!Indicator) return;
+        if (IndicatorTarget is { } target) (target.Box, target.Arrow) = (IndicatorIcon, IndicatorArrow);
+        IndicatorObject?.Active = shown;
     }
 
     // ---- Slow motion: the world's time goes on, people are slower

@@ -38,6 +38,7 @@ public sealed partial class HostageController
     {
         if (_isDead || Rescued) return;
         _animator.Trigger("Saved");
+        StandUp();
         SetWarningText(false);
         Run(MoveOff());
     }

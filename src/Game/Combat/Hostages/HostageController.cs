@@ -126,7 +126,12 @@ public sealed partial class HostageController : Component
     {
         if (!_AlarmListenAndRun || _isDead) return;
         _agent.Enabled = true;
-        foreach (var pose in (ReadOnlySpan<string>)["Sitting", "Talking", "Clapping", "Dancing"]) _animator.Set(pose, false);
+        StandUp();
+    }
+
+    void StandUp()
+    {
+        foreach (var pose in (ReadOnlySpan<string>)["Sitting", "Talking", "Clapping", "Dancing", "Knee", "Standing"]) _animator.Set(pose, false);
     }
 
     void SlowMotionStart()

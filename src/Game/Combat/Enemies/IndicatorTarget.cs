@@ -1,0 +1,32 @@
+namespace Brindle.Game;
+
+/// <summary>Shows on the HUD where its object is: with a mark while it is in sight, with an arrow at the edge while it isn't.</summary>
+public sealed class IndicatorTarget : Component
+{
+    const float Margin = 64;
+
+    /// <summary>Has children "Mark" and "Arrow"; the arrow points up.</summary>
+    public Template Look;
+    public bool Box = true, Arrow;
+
+    Place? look;
+
+    protected override void OnEnabled() => look = Look.Make(parent: GManager.instance._uiManager.IndicatorRoot).Get<Place>();
+    protected override void OnDisabled() => look?.Object.Destroy();
+
+    protected override void OnFollow()
+    {
+        if (look == null || Camera.Main is not { } camera) return;
+        var seen = camera.ToCanvas(Position);
+        var edge = Canvas.Size / 2 - new Vector2(Margin);
+        var at = seen.Z > 0 ? new Vector2(seen.X, seen.Y) : new(seen.X, -MathF.Abs(seen.Y));
+        var beyond = MathF.Max(MathF.Abs(at.X) / edge.X, MathF.Abs(at.Y) / edge.Y);
+        var inSight = seen.Z > 0 && beyond <= 1;
+        if (!inSight) at /= MathF.Max(beyond, 1e-4f);
+        look.At = at;
+        look.Object.Find("Mark")!.Active = Box && inSight;
+        var arrow = look.Object.Find("Arrow")!;
+        arrow.Active = Arrow && !inSight;
+        arrow.LocalRotation = Angles.Turn(new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-at.X, at.Y))));
+    }
+}
