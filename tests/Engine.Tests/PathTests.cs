@@ -110,6 +110,20 @@ public class PathTests
         Assert.True(agent.Arrived && agent.Position.X > 9.8f);
     }
 
+    /// <summary>Close to a wall the last step leaves the ground that was worked out.</summary>
+    [Fact]
+    public void Goes_on_to_a_wall_after_it_was_switched_off()
+    {
+        var agent = Start(""" "Walker": { "at": [-8, 0, 0], "PathAgent": {} } """);
+        agent.Destination = new(-6, 0, -4.7f);
+        Play.Frame(30);
+        agent.Enabled = false;
+        Play.Frame();
+        agent.Enabled = true;
+        Play.Frame(180);
+        Assert.True(agent.Arrived, string.Join("\n", Play.Log));
+    }
+
     [Fact]
     public void Walkers_get_past_each_other_and_stand_side_by_side()
     {

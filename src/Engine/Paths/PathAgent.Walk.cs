@@ -18,7 +18,7 @@ public sealed partial class PathAgent
     {
         agents.Value.Add(this);
         (Pending, place, left, searched) = (HasDestination, Position, Object.LocalPosition, double.NegativeInfinity);
-        way.Clear();
+        ForgetWay();
     }
 
     protected override void OnDisabled()
@@ -57,6 +57,12 @@ public sealed partial class PathAgent
     }
 
     // ---- The way
+
+    void ForgetWay()
+    {
+        way.Clear();
+        off = false;
+    }
 
     void FindWay(Ground ground)
     {

@@ -59,7 +59,7 @@ public sealed partial class PathAgent : Component
     /// <summary>Forgets the destination.</summary>
     public void Clear()
     {
-        way.Clear();
+        ForgetWay();
         (HasDestination, Pending, Arrived, Remaining) = (false, false, false, 0);
     }
 }
