@@ -15,6 +15,7 @@ sealed class Gamer(int seed = 1)
     readonly Random chance = new(seed);
     Key? held;
     double rest;                                        // until then it does nothing
+    bool menu = true;                                   // the pointer is free
     SceneObject? target;
     Vector2 slip;                                       // how far its aim is off, in degrees
 
@@ -35,6 +36,12 @@ sealed class Gamer(int seed = 1)
 
     void Decide()
     {
+        if (Input.Captured == menu)
+        {
+            menu = !menu;
+            rest = Time.Real + 1;                       // until all has come in
+            return;
+        }
         if (Screens.FailScreen.Active) Click(Screens.ConfirmRestartRoot.Active ? Screens.ConfirmRestartButton : Screens.RestartFailButton);
         else if (Screens.ConfirmCheckPointContinueRoot.ActiveInScene) Click(Screens.ConfirmCheckPointContinueRoot.GetAllBelow<Button>().Last());
         else if (!Input.Captured) Press(Key.Enter, 1);
