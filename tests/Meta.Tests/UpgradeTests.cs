@@ -42,9 +42,9 @@ public class UpgradeTests
 
     [Theory]
     [InlineData(0, "10 5", "+2")]                                               // the one in use: what a step brings
-    [InlineData(1, "10 5", "+10 -2")]
-    [InlineData(2, "10 5", "+20")]
-    [InlineData(3, "10 5", "-2 +4")]
+    [InlineData(1, "20 3", "+10 -2")]
+    [InlineData(2, "30 5", "+20")]
+    [InlineData(3, "8 9", "-2 +4")]
     public void Stats_are_compared_with_the_product_in_use(int product, string values, string changes)
     {
         var stats = new Shop().Look(product).Store.productStats!;

@@ -2,8 +2,8 @@ using System.Globalization;
 namespace Brindle.Meta;
 
 /// <summary>
-/// Compares the product in view with the one that the player uses; of that one itself, it shows what the next step of an upgrade
-/// brings. Stats go by their place: products of one store have the same ones in the same order.
+/// Shows the stats of the product in view, and how they differ from those of the one that the player uses; of that one itself, what the
+/// next step of an upgrade brings. Stats go by their place: products of one store have the same ones in the same order.
 /// </summary>
 public sealed class BWK_StoreProductStats : Component
 {
@@ -36,6 +36,7 @@ public sealed class BWK_StoreProductStats : Component
         {
             var stat = product.StatValues[i];
             valueNameTexts[i].Value = stat.name;
+            currentValueTexts[i].Value = Number(stat.currentValue);
             Show(i, used.StatValues[i].currentValue, improves ? stat.currentValue + stat.upgradeAmount : stat.currentValue);
         }
     }
@@ -52,7 +53,6 @@ public sealed class BWK_StoreProductStats : Component
 
     void Show(int i, float now, float then)
     {
-        currentValueTexts[i].Value = Number(now);
         if (i < valueChangeTexts.Count)
         {
             var change = valueChangeTexts[i];

@@ -1,0 +1,101 @@
+using Brindle.Game;
+using Brindle.Meta;
+using static Brindle.Tests.Play;
+namespace Brindle.Tests;
+
+/// <summary>The game's own stores and levels, by mouse and keys.</summary>
+public class ArmouryTests
+{
+    static GManager Hub => GManager.instance;
+    static PlayerManager Player => Hub._playerManager;
+    static BWK_Store Store(string type) => Scenes.All<BWK_Store>().Single(store => store.storeType == type);
+    static string Errors => string.Join('\n', Play.Log.Where(line => line.StartsWith("ERROR")));
+
+    static void Start(string? saves = null, int level = 9)
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        Real(saves: saves);
+        Loop.Advance(4);
+        Hub.SC_CurrentRealIndex(level);
+        Hub.ChapterInfoAssignedEvent.Raise(level);
+        Frame(2);
+    }
+
+    static BWK_Store Open(string type, SceneObject menu)
+    {
+        if (!menu.ActiveInScene) Click(Hub.charMenuButton.uiAssigner._Buttons[0]);
+        Click(menu.Get<SideMenuButton>()!._button);
+        Frame(60);
+        return Store(type);
+    }
+
+    static void Take(BWK_Store store, int product)
+    {
+        Click(store.buttons[product].selfButton);
+        Click(store.centralInteractionButton!);
+        Frame(3);
+    }
+
+    [Fact]
+    public void What_the_player_buys_is_in_his_hands_and_still_there_after_a_restart()
+    {
+        if (Loop.Running) Loop.Quit();
+        var saves = Folder("saves-of-test");
+        Start(saves);
+        Hub._moneyController.IncreaseCoin(1000);
+        var pistols = Open("Pistols", Hub._uiManager.WeaponSideMenus[0]);
+        Assert.Equal(("finch", 30), (Player.Rifle!.Name, Player.CurrentWeaponOnFPSHand!.Damage));
+        Take(pistols, 2);
+        Click(pistols.centralInteractionButton!);                               // a first step of its upgrade
+        Frame(3);
+        var (wren, weapon) = (pistols.storeData[2], Player.CurrentWeaponOnFPSHand!);
+        Assert.Equal((1000 - 600 - 50, "wren", 48, 1.1f), (Hub._moneyController.Money.Value, Player.Rifle.Name, weapon.Damage, weapon.ReloadSpeed));
+        Assert.Equal(48, wren.StatValues[0].currentValue);
+
+        Start(saves);
+        Assert.Equal((350, "wren", 48, "Wren"), (Hub._moneyController.Money.Value, Player.Rifle!.Name, Player.CurrentWeaponOnFPSHand!.Damage, Hub._storeEquippedProductValuesBridge.equippedProductDatas.Single(product => product.storeType == "Pistols").productName));
+        Press(Key.Enter);
+        Range.Wait(() => Player.CurrentPlayerTrigger != null);
+        Assert.Equal(("", 12), (Errors, Player.CurrentBulletNumber));
+    }
+
+    /// <summary>Each has models, an outfit or a head of its own, and something that it changes.</summary>
+    [Fact]
+    public void Every_product_can_be_used()
+    {
+        Start();
+        foreach (var (type, least) in (ReadOnlySpan<(string, int)>)[("Pistols", 6), ("Rifles", 6), ("Snipers", 6), ("Armors", 11), ("Skins", 6)])
+        {
+            var store = Store(type);
+            Assert.True(store.storeData.Count >= least);
+            var looks = new HashSet<string>();
+            foreach (var product in store.storeData)
+            {
+                store.EquipProductFromOutside(product.name);
+                if (product.productDatas.Count > 0) Player.SpawnWeaponOrder.Raise(product.productDatas.ConvertAll(model => model.productTemplateName));
+                Frame(3);
+                looks.Add(type switch
+                {
+                    "Armors" or "Skins" => Player._animator!.Object.Find(type == "Skins" ? "Skins" : "Armours")!.Children.Single(look => look.Active).Name,
+                    _ => $"{Player.Rifle!.Name} {Player.CurrentFpsWeapon!.Name} {Player.CurrentWeaponOnFPSHand!.Damage}",
+                });
+            }
+            Assert.Equal(store.storeData.Count, looks.Count);
+        }
+        Assert.Equal("", Errors);
+    }
+
+    [Fact]
+    public void Armour_and_training_make_the_player_harder_to_beat()
+    {
+        Start();
+        Store("Armors").EquipProductFromOutside("Police");
+        var rewards = Hub.Object.Get<RewardsBridge>()!;
+        rewards.ClaimRewards(["Health", "Armor", "Reload Speed"], [10, 5, 20]);
+        Frame();
+        Assert.Equal((110, 110, 12f, 5f, 1.2f), (Player._health.Max, Player._health.HealthAi, Player.armor, Player.shield, Player.ReloadSpeedMultipliar));
+        rewards.GiveReward("Pell Anderby", 1, default);
+        Assert.True(Store("Skins").storeData.Single(skin => skin.name == "Pell Anderby") is { bought: true, equipped: true });
+        Assert.Equal("", Errors);
+    }
+}
