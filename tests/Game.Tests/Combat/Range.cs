@@ -12,24 +12,33 @@ sealed class Range
     public string Errors => string.Join("\n", Play.Log.Where(line => line.StartsWith("ERROR")));
 
     /// <summary>What is set up here is so before the level starts.</summary>
-    public Range(Action<PlayerManager>? setUp = null, string chapter = "Normal")
+    public Range(Action<PlayerManager>? setUp = null, string chapter = "Normal", string scene = "Range", int level = 2, bool peace = true)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Play.Real();
         Wait(() => Hub is { isChapterInfoAssigned: true });
-        Scenes.Load("Range");
-        Wait(() => Scenes.Current.Name == "Range");
-        Play.Frame();
-        Hub.SC_CurrentRealIndex(2);                     // the first level would be the tutorial
-        Hub.SC_CurrentChapterInfo(chapter, "Range", 0, 1);
-        Hub.SC_CurrentLevelInfo("Range", 0);
-        Play.Frame(2);
+        Load(scene, chapter, level);
         Guards = [.. Hub._enemyLevelManager._allEnemyList];
-        foreach (var guard in Guards) guard.Get<GoPointAndShot>()!.Enabled = false;
+        if (peace)
+            foreach (var guard in Guards) guard.Get<GoPointAndShot>()!.Enabled = false;
         setUp?.Invoke(Player);
         Hub.AcceptButtonAndStartLevel();
         Wait(() => Player.CurrentPlayerTrigger != null);
         Play.Frame(30);
+    }
+
+    /// <summary>As the sequencer does it. The first level would be the tutorial.</summary>
+    public static void Load(string scene, string chapter = "Normal", int level = 2, Action? set = null)
+    {
+        var before = Hub._playerManager;
+        Scenes.Load(scene);
+        Wait(() => Hub._playerManager != before);
+        set?.Invoke();
+        Play.Frame();
+        Hub.SC_CurrentRealIndex(level);
+        Hub.SC_CurrentChapterInfo(chapter, scene, 0, 1);
+        Hub.SC_CurrentLevelInfo(scene, 0);
+        Play.Frame(2);
     }
 
     /// <summary>Another place on his way, after those there are.</summary>

@@ -26,7 +26,7 @@ public sealed class Patrol : Component
     protected override void OnEnabled() => GotoNextPoint();
     protected override void OnDisabled() => Cancel(nameof(GotoNextPoint));
 
-    void GotoNextPoint()
+    public void GotoNextPoint()
     {
         if (points.Length == 0) return;
         agent.Stopped = false;

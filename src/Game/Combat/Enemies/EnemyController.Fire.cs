@@ -3,9 +3,13 @@ namespace Brindle.Game;
 // Clips of firing call Fire. Whether the player can be hurt is his affair; what others take is a matter of chance.
 public sealed partial class EnemyController
 {
+    const float HeadMiddle = .14f;                      // above its bone
+
     float damageFactorOnManualTarget;
     bool canHitManualTarget, firstShot = true, reloading;
-    int CurrentBullet;
+
+    /// <summary>Shots since the last reload.</summary>
+    public int CurrentBullet { get; private set; }
 
     SceneObject Muzzle => (_enemyWeapon == _autoAssigner?.Pistol ? _autoAssigner?.PistolTip : _autoAssigner?.RifleTip) ?? Object;
 
@@ -34,8 +38,9 @@ public sealed partial class EnemyController
 
     void ShootAt(SceneObject head, Action<Vector3, Vector3, int> hurt)
     {
-        if (!canHitManualTarget || Physics.Line(Muzzle.Position, head.Position, ManualTargetHitMask) is not { } hit) return;
-        hurt(PlayerManager.FindDirection(Muzzle.Position, head.Position), hit.Point, (int)(damageFactorOnManualTarget * _damage));
+        var way = head.ToWorld(new(0, HeadMiddle, 0)) - Muzzle.Position;
+        if (canHitManualTarget && Physics.Ray(Muzzle.Position, way, way.Length(), ManualTargetHitMask) is { } hit)
+            hurt(Vector3.Normalize(way), hit.Point, (int)(damageFactorOnManualTarget * _damage));
     }
 
     void ReloadGun()

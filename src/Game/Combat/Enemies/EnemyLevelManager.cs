@@ -39,7 +39,7 @@ public sealed class EnemyLevelManager : Component
     {
         _allEnemyList.Remove(enemy);
         CheckLevelProgress();
-        if (_allEnemyList.Count == 0) Hub._playerManager.CurrentPlayerTrigger?.CheckAgain();
+        Hub._playerManager.CurrentPlayerTrigger?.CheckAgain();
     }
 
     /// <summary>A later group counts only when all before it have fallen.</summary>

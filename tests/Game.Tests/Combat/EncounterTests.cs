@@ -1,0 +1,165 @@
+using Brindle.Game;
+namespace Brindle.Tests;
+
+/// <summary>Who keeps the marksman where he is, and what lets him go on.</summary>
+public class EncounterTests
+{
+    static EnemyLevelManager Roster => Range.Hub._enemyLevelManager;
+
+    /// <summary>Whoever dies in whatever order, by whatever hand, and whatever else happens meanwhile: the level ends, and the next one begins anew.</summary>
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    public void No_order_of_events_leaves_him_behind(int seed)
+    {
+        var range = new Range(scene: "Drill", level: 5, peace: false);
+        var chance = new Random(seed);
+        var events = new List<string>();
+        while (!Range.Hub.IsLevelCompleted && events.Count < 400)
+        {
+            events.Add(Happen(range, chance));
+            Play.Frame(chance.Next(10, 90));
+        }
+        Assert.True(Range.Hub.IsLevelCompleted, $"at waypoint {range.Player._playerTriggerIndex}, left: {string.Join(", ", Roster._allEnemyList)}\n{string.Join('\n', events.TakeLast(30))}");
+        Assert.Equal("", range.Errors);
+
+        Range.Load("Drill");
+        Assert.Equal((0, false, false, 1f, 9), (range.Player._playerTriggerIndex, GoPointAndShot.IsEnemyShooting, range.Player.IsAlarmStarted, Range.Hub.SlowMotionMultiplier, Roster._allEnemyList.Count));
+        Assert.Equal("", range.Errors);
+    }
+
+    static string Happen(Range range, Random chance)
+    {
+        if (Range.Hub.IsLevelFailed)
+        {
+            Range.Hub.Revive();
+            return "revived";
+        }
+        if (Range.Hub.IsInCheckPoint)
+        {
+            Range.Hub.CheckPointUiCompleted();
+            return "goes on";
+        }
+        var living = Roster._allEnemyList.Where(enemy => enemy.Object.ActiveInScene).ToArray();
+        if (living.Length == 0) return "nobody is there";
+        var one = living[chance.Next(living.Length)];
+        switch (chance.Next(8))
+        {
+            case 0:
+                GoBodyAndSuprise.TriggerAlarmStartedEvent();
+                return "alarm";
+            case 1:
+                range.Player._health.Kill();
+                return "he dies";
+            case 2:
+                one.KilledByKnife();
+                return $"knife: {one}";
+            case 3:
+                one.Object.DestroyNow();
+                Roster.RemoveEnemy(one);
+                return $"gone: {one}";
+            case 4 or 5:
+                one.Finish(-Vector3.UnitZ, one.Head.Position);
+                return $"killed: {one}";
+            default: return "nothing";
+        }
+    }
+
+    // ---- Ends
+
+    /// <summary>What happens, and why the level is lost then; without a reason it is won.</summary>
+    [Theory]
+    [InlineData("the last group falls", ""), InlineData("the boss falls", ""), InlineData("the boss gets away", "Boss Escaped !")]
+    [InlineData("he shoots the hostage", "Hostage Dead"), InlineData("the captor fires", "Hostage Dead"), InlineData("a friend falls", "Ally Died"), InlineData("a bystander falls", "Bystander Dead")]
+    public void Levels_end_in_many_ways(string way, string reason)
+    {
+        var range = new Range();
+        var far = new Vector3(5, 0, -18);
+        T Add<T>(string template, Action<SceneObject>? setUp = null) where T : Component
+        {
+            var item = Template.Find(template)!.Make(far);
+            setUp?.Invoke(item);
+            Play.Frame(2);
+            return item.Get<T>()!;
+        }
+        EnemyController Boss(Vector3 exit) => Add<EnemyController>("people/boss", boss => (boss.Get<BossAi>()!.GoTargetPos, boss.Get<BossAi>()!.LevelCompletedWhenDead) = (new("Exit") { Position = exit }, true));
+        void Fell(EnemyController enemy) => enemy.Finish(default, enemy.Head.Position);
+        switch (way)
+        {
+            case "the last group falls":
+                var groups = Roster._enemyGroupChecks;
+                groups.Add(new() { _EnemyGroup = [range.Guards[0]] });
+                groups.Add(new() { _EnemyGroup = [range.Guards[1]], MissionDone = true });
+                Fell(range.Guards[1]);                  // too early to count
+                Play.Frame(90);
+                Assert.Equal((0, false), (Roster.currentGroup, Range.Hub.IsLevelCompleted));
+                Fell(range.Guards[0]);
+                Assert.Equal(2, Roster.currentGroup);
+                break;
+            case "the boss falls": Fell(Boss(far + Vector3.UnitX * 8)); break;
+            case "the boss gets away": Boss(far + Vector3.UnitX); break;
+            case "he shoots the hostage":
+                var hostage = Add<HostageController>("people/captive");
+                Play.Frame(90);                         // until she kneels
+                for (var i = 0; i < 10; i++) range.Shoot(Range.Middle(hostage.headBone.Get<Collider>()!));
+                break;
+            case "the captor fires":
+                var her = Add<HostageController>("people/captive");
+                Add<HostageShot>("people/captor", captor => captor.Get<HostageShot>()!._hostageController = her).ShotHostage();
+                break;
+            case "a friend falls": Fell(Add<EnemyController>("people/ally", ally => ally.Get<EnemyController>()!.failOnDeath = true)); break;
+            case "a bystander falls": Add<HostageController>("people/bystander", one => one.Get<Hide>()!.HidePoint = one).GetDamage(default, far, 1000); break;
+        }
+        Play.Frame(300);
+        Assert.Equal((reason == "", reason != ""), (Range.Hub.IsLevelCompleted, Range.Hub.IsLevelFailed));
+        if (reason != "") Assert.Equal(reason, Range.Screens.FailReasonText.Value);
+        Assert.Equal("", range.Errors);
+    }
+
+    [Fact]
+    public void Who_is_freed_follows_him_unless_she_is_dead()
+    {
+        var range = new Range();
+        var (her, other) = (Template.Find("people/captive")!.Make(new(0, 0, -12)).Get<HostageController>()!, Template.Find("people/captive")!.Make(new(3, 0, -12)).Get<HostageController>()!);
+        foreach (var held in (HostageController[])[her, other]) held.EnemyRegister(range.Guards[0]);
+        Play.Frame(2);
+        other.GetDamage(default, default, 1000);
+        range.Guards[0].Finish(default, default);
+        Range.Wait(() => Vector3.Distance(her.Position, range.Player.HostagePoint!.Position) < .5f);
+        Assert.False(other.Rescued || other._agent.Enabled);
+    }
+
+    // ---- Reinforcements
+
+    /// <summary>Most that the level allows, and how many come, one after the other: when the alarm is raised, or nobody is left who could.</summary>
+    [Theory]
+    [InlineData(0, 3, true), InlineData(2, 2, true), InlineData(0, 3, false)]
+    public void The_alarm_brings_others(int limit, int come, bool alarm)
+    {
+        _ = new Range();
+        Range.Hub.chapterDifficulties.Chapters.Clear();
+        Range.Hub.chapterDifficulties.Chapters.Add(new(7, 0, 0, 0, limit));
+        Range.Load("Range", level: 7, set: () =>
+        {
+            var waypoint = Roster._playerTrigger[0];
+            waypoint.ExtraEnemiesSpawn = true;
+            foreach (var delay in (float[])[1, 2, .5f])
+                waypoint._enemySpawnerDatas.Add(new() { Enemy = Template.Find("people/guard")!, SpawnPoint = new("Gate") { Position = new(9, 0, -20) }, CoverPoint = new("Post"), SpawnDelay = delay, Left = true });
+        });
+        var player = Range.Hub._playerManager;
+        Assert.Equal(3 + come, player._TotalEnemies);
+        Range.Hub.AcceptButtonAndStartLevel();
+        Range.Wait(() => player.CurrentPlayerTrigger != null);
+
+        var there = () => player.CurrentPlayerTrigger!.SpawnedEnemyList.Count(enemy => enemy.Active);
+        Play.Frame(300);
+        Assert.Equal(0, there());
+        if (!alarm)
+            foreach (var guard in Roster._allEnemyList.Where(enemy => enemy.Object.ActiveInScene).ToArray()) guard.Finish(default, default);
+        foreach (var (after, count) in (ValueTuple<int, int>[])[(50, 0), (20, 1), (100, 1), (20, Math.Min(2, come)), (30, come)])
+        {
+            if (alarm) GoBodyAndSuprise.TriggerAlarmStartedEvent();
+            Play.Frame(after);
+            Assert.Equal(count, there());
+        }
+    }
+}

@@ -1,0 +1,148 @@
+using Brindle.Game;
+using Brindle.Toolkit;
+namespace Brindle.Tests;
+
+/// <summary>How strong enemies are, how they fight, and how they fall.</summary>
+public class EnemyTests
+{
+    static GManager Hub => Range.Hub;
+
+    static EnemyController Add(string template, Vector3 at, Action<EnemyController>? setUp = null)
+    {
+        var unit = Template.Find(template)!.Make(at).Get<EnemyController>()!;
+        setUp?.Invoke(unit);
+        Play.Frame(2);
+        return unit;
+    }
+
+    /// <summary>The level, what its chapter says about damage and health, and what comes of it for a player with 100.</summary>
+    [Theory]
+    [InlineData(3, 0, 0, 5, 30), InlineData(4, 0, 0, 28, 60), InlineData(10, 0, 0, 70, 240), InlineData(20, 0, 0, 80, 540), InlineData(10, 120, 500, 120, 500)]
+    public void Enemies_grow_with_the_level(int level, int chapterDamage, int chapterHealth, int damage, int health)
+    {
+        _ = new Range();
+        Hub.chapterDifficulties.Chapters.Clear();
+        if (chapterHealth > 0) Hub.chapterDifficulties.Chapters.Add(new(level, chapterDamage, chapterHealth, 0, 0));
+        Range.Load("Range", level: level);
+        var guard = Hub._enemyLevelManager._allEnemyList[0];
+        guard.SetHealthAndDamage();
+        Assert.Equal((level, damage, health, health), (guard.EnemyLevel, guard._damage, guard._health.Max, guard._health.HealthAi));
+    }
+
+    [Fact]
+    public void A_boss_stands_as_many_hits_of_any_weapon_and_keeps_his_wounds()
+    {
+        var range = new Range();
+        var boss = Add("people/guard", new(0, 0, -20), unit => unit.isBoss = true);
+        var (weapon, level) = (range.Player.CurrentWeaponOnFPSHand!, boss.EnemyLevel);
+        Assert.Equal(weapon.defaultDamage * 10, boss._health.Max);
+        boss._health.HealthAi /= 2;
+        weapon.defaultDamage = 50;
+        range.Player.PlayerWeaponDamageAssigned();
+        Assert.Equal((500, 250, level), (boss._health.Max, boss._health.HealthAi, boss.EnemyLevel));
+    }
+
+    // ---- Fighting
+
+    [Fact]
+    public void He_runs_to_his_cover_and_fires_by_turns()
+    {
+        var range = new Range();
+        var guard = Add("people/guard", new(6, 0, -16), unit => unit._autoAssigner!.CoverPoint!.Position = new(2, 0, -16));
+        var shots = new List<double>();
+        guard.Get<GoPointAndShot>()!.ReachedDestinationEvent += () => shots.Add(-1);
+        while (shots.Count == 0) Play.Frame();
+        Assert.InRange(Vector3.Distance(guard.Position, new(2, 0, -16)), 0, .5f);
+
+        var pause = Firing(guard) ? 0 : FramesUntil(guard, true);
+        Assert.InRange(pause, 30, 60);
+        Assert.InRange(FramesUntil(guard, false), 295, 305);
+        Assert.InRange(FramesUntil(guard, true), 295, 305);
+        Assert.True(GoPointAndShot.IsEnemyShooting);
+        guard.Finish(-Vector3.UnitZ, guard.Head.Position);
+        Assert.False(GoPointAndShot.IsEnemyShooting);
+    }
+
+    static bool Firing(EnemyController unit) => unit._animator["Target"] > 0;
+
+    static int FramesUntil(EnemyController unit, bool fires)
+    {
+        var frames = 0;
+        for (; Firing(unit) != fires && frames < 1000; frames++) Play.Frame();
+        return frames;
+    }
+
+    /// <summary>Where a container stands, and so whether he sees the marksman from beside his post or must leave it.</summary>
+    [Theory]
+    [InlineData(2.6f), InlineData(0)]
+    public void Nobody_stays_where_he_cannot_be_seen(float container)
+    {
+        var range = new Range();
+        Template.Find("props/container")!.Make(new(container, 0, -12));
+        var guard = Add("people/guard", new(0, 0, -14.5f), unit => (unit.Get<GoPointAndShot>()!.LeftCover, unit.Get<GoPointAndShot>()!.Standing) = (true, false));
+        Play.Frame(900);
+        Assert.Null(Physics.Line(guard.Head.Position + Vector3.UnitY * .1f, range.Player.Outlook, guard._HitEffectMask));
+    }
+
+    [Fact]
+    public void After_twelve_shots_he_reloads()
+    {
+        var guard = new Range().Guards[0];
+        var shots = 0;
+        guard.MaxBulletForEnemy = 12;
+        for (var i = 0; i < 20; i++) shots += Fires(guard) ? 1 : 0;
+        Assert.Equal(12, shots);
+        Play.Frame(125);
+        Assert.True(Fires(guard));
+    }
+
+    static bool Fires(EnemyController guard)
+    {
+        var before = guard.CurrentBullet;
+        guard.Fire();
+        return guard.CurrentBullet != before;
+    }
+
+    /// <summary>Two who fight each other: the first shot hits, others by chance, and the next nearest one follows.</summary>
+    [Fact]
+    public void Friends_fight_for_the_player_one_enemy_after_the_other()
+    {
+        var range = new Range();
+        foreach (var guard in range.Guards) guard.Position += Vector3.UnitX * 30;
+        var (near, far) = (range.Guards[1], range.Guards[2]);
+        (near.Position, far.Position) = (new(-4, 0, -14), new(-4, 0, -24));
+        var friend = Add("people/ally", new(-4, 0, -6), unit => (unit.manualShootTarget, unit.HitChance) = (range.Guards[0].Object, 0));
+        friend._damage = 100;
+        range.Guards[0].Position = new(-8, 0, -12);
+        Assert.DoesNotContain(friend, Hub._enemyLevelManager._allEnemyList);
+        friend.Fire();
+        Play.Frame(2);
+        Assert.True(range.Guards[0]._isDead);
+        friend.Fire();                                  // looks for another one
+        Play.Frame(2);
+        Assert.Equal(near.Object, friend.manualShootTarget);
+        for (var i = 0; i < 5; i++) friend.Fire();
+        Assert.False(near._isDead);                     // with no chance at all
+        friend.HitChance = 100;
+        friend.Fire();
+        Assert.True(near._isDead);
+        Assert.Equal(0, range.Player._TotalKills);
+    }
+
+    // ---- Falling
+
+    [Fact]
+    public void Who_falls_drops_his_gun_and_mask_and_is_gone_after_a_while()
+    {
+        var range = new Range();
+        var guard = range.Guards[0];
+        var (gun, mask) = (guard._autoAssigner!.Rifle!, guard.Object.Get<EnemyCostumizer>()!._Mask[2]);
+        range.Shoot(guard);
+        Play.Frame(120);
+        Assert.All([gun, mask], thing => Assert.True(thing.Parent == null && thing.Position.Y < .3f && range.Player._mainCamera.Sees.Has(thing.Layer)));
+        Assert.True(guard.Head.Position.Y < .5f);
+        Play.Frame(60 * 20);
+        Assert.True(guard.Object == null && gun == null && mask == null);
+        Assert.Equal("", range.Errors);
+    }
+}
