@@ -48,6 +48,20 @@ public class SpawnerTests
         Assert.Empty(spawner.Object.Children);
     }
 
+    /// <summary>Others may look at the store meanwhile.</summary>
+    [Fact]
+    public void What_is_lent_stays_until_the_player_equips_something_else()
+    {
+        var shop = new Shop().With(500);
+        var spawner = Join(shop);
+        spawner.SpawnProduct(["models/b"]);
+        shop.Store.OnInitialized();
+        Join(shop);
+        Assert.Equal("B", spawner.currentProduct!.name);
+        shop.Look(2).Press();
+        Assert.Equal("C", spawner.currentProduct.name);
+    }
+
     [Fact]
     public void Analytics_hear_of_visits_and_purchases()
     {

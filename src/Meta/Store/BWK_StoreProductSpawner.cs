@@ -29,6 +29,9 @@ public sealed class BWK_StoreProductSpawner : Component
 
     public BWK_StoreData? currentProduct { get; private set; }
 
+    /// <summary>What the store gave last. Something else may have been lent since, which isn't taken away for the same product again.</summary>
+    BWK_StoreData? handedOver;
+
     /// <summary>In the order of the product's models; null for those on their way.</summary>
     readonly List<SceneObject?> currentProductsGO = [];
 
@@ -42,18 +45,24 @@ public sealed class BWK_StoreProductSpawner : Component
     /// <summary>Joins a store, which then hands over what is equipped.</summary>
     public void SwitchStoreSelect(string type)
     {
-        storeType = type;
         foreach (var store in Scenes.All<BWK_Store>())
         {
-            if (store.storeType != storeType) continue;
-            if (!store.productSpawners.Contains(this)) store.productSpawners.Add(this);
+            if (store.storeType != type) continue;
+            Follow(store);
             store.OnInitialized();
         }
     }
 
+    void Follow(BWK_Store store)
+    {
+        storeType = store.storeType;
+        if (!store.productSpawners.Contains(this)) store.productSpawners.Add(this);
+    }
+
     internal void SpawnProduct(BWK_StoreData product, BWK_Store store)
     {
-        if (store.storeType != storeType || product == currentProduct) return;
+        if (store.storeType != storeType || product == handedOver) return;
+        handedOver = product;
         Begin(product);
         if (store.spawnByAddress)
         {
@@ -66,17 +75,19 @@ public sealed class BWK_StoreProductSpawner : Component
         Finish();
     }
 
-    /// <summary>Whatever product has a model of that name, whichever store it is from.</summary>
+    /// <summary>Makes whatever product has a model of that name, and serves its store from now on.</summary>
     public void SpawnProduct(List<string> modelNames)
     {
-        var products = Scenes.All<BWK_Store>().SelectMany(store => store.storeData);
-        if (products.LastOrDefault(product => product.TemplateNames.Contains(modelNames.FirstOrDefault() ?? "")) is not { } found)
+        foreach (var store in Scenes.All<BWK_Store>())
         {
-            Log.Error($"{this}: no store has a model '{string.Join(", ", modelNames)}'.");
+            if (store.storeData.Find(product => product.TemplateNames.Intersect(modelNames).Any()) is not { } found) continue;
+            Follow(store);
+            handedOver = store.Equipped;
+            Begin(found);
+            AskForModels(found);
             return;
         }
-        Begin(found);
-        AskForModels(found);
+        Log.Error($"{this}: no store has a model '{string.Join(", ", modelNames)}'.");
     }
 
     void Begin(BWK_StoreData product)

@@ -67,7 +67,7 @@ public sealed class BWK_StoreProductStats : Component
         Move(minusValueBars[i], i, now);
     }
 
-    static string Number(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+    static string Number(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
 
     void Move(Slider bar, int stat, float value)
     {
