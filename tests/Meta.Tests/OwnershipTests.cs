@@ -33,6 +33,7 @@ public class OwnershipTests
             Assert.Equal(gained == 1 && action >= 8 ? price : (0, 0), (money - shop.Money.Value, gold - shop.Gold.Value));
             Assert.All(owned, name => Assert.Contains(name, shop.Owned));
             Assert.Single(shop.InUse);
+            Assert.DoesNotContain('F', shop.Owned);                             // that one is never sold
         }
         Assert.True(shop.Owned.Length > 3);
     }
@@ -48,7 +49,7 @@ public class OwnershipTests
         $$"""{ "PossibleProductValuesList": [{{Variant(i, 100)}}, {{Variant(i, 150)}}] },""")) + "] } }");
 
     static string Variant(int product, int price) =>
-        $$"""{ "Bought": {{(product == 0 ? 1 : 0)}}, "Price": {{price * product}}, "StartingUpgradePrice": {{price}}, "Level": 1, "MaxLevel": 10, "StatValues": ["Power {{product}} + 1"] }""";
+        $$"""{ "Bought": {{(product == 0 ? 1 : 0)}}, "RVOnly": {{(product == 4 ? 1 : 0)}}, "StoreOnly": {{(product == 5 ? 1 : 0)}}, "Price": {{price * product}}, "StartingUpgradePrice": {{price}}, "Level": 1, "MaxLevel": 10, "StatValues": ["Power {{product}} + 1"] }""";
 
     [Fact]
     public void Other_prices_change_only_what_the_player_has_not_touched()

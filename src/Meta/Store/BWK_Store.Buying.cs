@@ -114,7 +114,7 @@ public sealed partial class BWK_Store
     {
         var (index, ownPart) = (indexOfVideo ?? currentSelectedIndex, cachedMoneyToDecrease);
         (indexOfVideo, cachedMoneyToDecrease) = (null, 0);
-        if (storeData[index].bought) return;
+        if (storeData[index] is { bought: true } or { storeOnly: true }) return;
         if (ownPart > 0) ProductBought.Raise(-ownPart);
         Buy(index);
         ItemPurchasedAnalytics(true, storeData[index].name);

@@ -54,8 +54,8 @@ public sealed partial class BWK_Store
     internal void Interact(int index)
     {
         var product = storeData[index];
-        if (product.equipped) productUpgrade?.TryUpgrade(product);
-        else if (product.bought) EquipWithSound(index);
+        if (product is { bought: true, equipped: false }) EquipWithSound(index);
+        else if (product.bought) productUpgrade?.TryUpgrade(product);
         else if (!autoBuyWhenMoneyIsAvailable) TryBuyProduct(index);
     }
 
@@ -86,16 +86,20 @@ public sealed partial class BWK_Store
         foreach (var one in (ReadOnlySpan<SceneObject?>)[buyText, equipText, equippedText, upgradeText, maxText, lockImage, StoreOnlyImage]) one?.Active = one == caption;
         if (look != null && button.Get<Image>() is { } image) image.Sprite = look;
 
-        var (buys, upgrades) = (caption == buyText, caption == upgradeText);
+        ShowPrice(product, buys: caption == buyText, upgrades: caption == upgradeText);
+    }
+
+    void ShowPrice(BWK_StoreData product, bool buys, bool upgrades)
+    {
+        var (price, others) = buys ? (product.Price, product.secondaryBuyCurrencies) : upgrades ? (product.currentUpgradePrice, product.secondaryUpgradeCurrencies) : (0, []);
         var withVideo = buys ? PriceWithVideo(product) : upgrades && productUpgrade!.IsDoneByVideo(product) ? 0 : null;
+        if (withVideo is { } rest) (price, others) = (rest, []);
         RVImage?.Active = withVideo != null;
-        var price = withVideo ?? (buys ? product.Price : upgrades ? product.currentUpgradePrice : 0);
         productPriceText?.Value = $"{price}";
         productPriceText?.Object.Active = price > 0;
         BuyResourceImage?.Active = price > 0 && (buys || !differentBuyAndUpgradeResources);
         UpgradeResourceImage?.Active = price > 0 && upgrades && differentBuyAndUpgradeResources;
-        if (secondaryCurrencyLayout != null)
-            ShowPrices(secondaryCurrencyLayout, withVideo != null ? [] : buys ? product.secondaryBuyCurrencies : upgrades ? product.secondaryUpgradeCurrencies : []);
+        if (secondaryCurrencyLayout != null) ShowPrices(secondaryCurrencyLayout, others);
     }
 
     /// <summary>Prices in other currencies, in a row.</summary>

@@ -109,8 +109,7 @@ public sealed partial class BWK_Store : Component
 
     void HandOver()
     {
-        ClearSpawnerList();
-        foreach (var spawner in productSpawners.ToArray()) spawner.SpawnProduct(Equipped, this);
+        foreach (var spawner in LivingSpawners) spawner.SpawnProduct(Equipped, this);
         ProductEquipped.Raise(currentEquippedIndex);
         EquippedProductInfo.Raise(Info(currentEquippedIndex));
     }
@@ -120,14 +119,20 @@ public sealed partial class BWK_Store : Component
     {
         if (product == Equipped)
         {
-            ClearSpawnerList();
-            foreach (var spawner in productSpawners.ToArray()) spawner.TellStats();
+            foreach (var spawner in LivingSpawners) spawner.TellStats(product);
             EquippedProductInfo.Raise(Info(currentEquippedIndex));
         }
         Refresh();
     }
 
-    public void ClearSpawnerList() => productSpawners.RemoveAll(spawner => spawner == null);
+    BWK_StoreProductSpawner[] LivingSpawners
+    {
+        get
+        {
+            productSpawners.RemoveAll(spawner => spawner == null);
+            return [.. productSpawners];
+        }
+    }
 
     /// <summary>Answers the upgrade panel's wish for a video.</summary>
     public void UgradeRVSuccesful() => productUpgrade?.RVSuccesful();

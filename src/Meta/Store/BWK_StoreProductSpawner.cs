@@ -131,12 +131,12 @@ public sealed class BWK_StoreProductSpawner : Component
     void Finish()
     {
         if (currentProductsGO.OfType<SceneObject>().ToList() is { Count: > 0 } models) ProductSpawned.Raise(models);
-        TellStats();
+        TellStats(currentProduct!);
     }
 
-    internal void TellStats()
+    internal void TellStats(BWK_StoreData product)
     {
-        if (currentProduct is not { } product) return;
+        if (product != currentProduct) return;
         foreach (var stat in product.StatValues) ProductValues.Raise(stat.name, stat.startingValue, stat.currentValue, stat.upgradeAmount);
         ProductLevel.Raise(product.level, product.maxLevel, product.currentUpgradeProgress);
     }

@@ -47,6 +47,13 @@ public sealed class BWK_StoreProductUpgrade : Component
         store.ClearSelectedProduct();
         if (_UpdateShowCaseCamera) store.productShowcase?.UpdateCameraPosition(store);
         if (_UpdateShowCaseParentPos) store.productShowcase?.UpdateParentPosition(store);
+        Run(ScrollToTile());
+    }
+
+    IEnumerator<Wait> ScrollToTile()
+    {
+        yield return Wait.EndOfFrame;                   // when all places are found
+        if (store.buttons.ElementAtOrDefault(store.currentSelectedIndex)?.Object is { } tile) tile.GetAbove<Scroll>()?.Show(tile);
     }
 
     protected override void OnStarted() => upgradeButton?.OnClick += () => TryUpgrade(store.Selected);
@@ -92,6 +99,7 @@ public sealed class BWK_StoreProductUpgrade : Component
     {
         var product = productOfVideo ?? store.Selected;
         productOfVideo = null;
+        if (product.AtMaxLevel) return;
         Upgrade(product);
         store.ItemUpgradedAnalytics(true, product.name);
     }
