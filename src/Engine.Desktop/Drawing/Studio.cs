@@ -76,7 +76,9 @@ sealed class Studio(Action cover)
     public void Draw(Camera camera, Target picture, Movers world, Landscape land, int samples)
     {
         Matrix4x4.Invert(camera.Object.World, out var toEye);
-        var lens = View.Lens(camera.FieldOfView, picture.Width / (float)picture.Height, camera.Near, camera.Far);
+        var wide = picture.Width / (float)picture.Height;
+        var share = MathF.Min(wide / camera.Proportion, 1);
+        var lens = View.Lens(camera.FieldOfView, wide, camera.Near, camera.Far) * Matrix4x4.CreateScale(share, share, 1);
         var view = new View(toEye * lens, camera.Position, camera.Sees, float.PositiveInfinity);
         Shoot(picture, samples, () =>
         {

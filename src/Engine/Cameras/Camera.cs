@@ -12,6 +12,9 @@ public sealed class Camera : Component
     /// <summary>Draws into this picture of the canvas instead of the window.</summary>
     public Image? Into;
 
+    /// <summary>Of such a picture: how much wider than high it should be. A narrower one shows more above and below instead of less at the sides.</summary>
+    public float Proportion;
+
     /// <summary>Null while there is none.</summary>
     public static Camera? Main
     {

@@ -46,10 +46,13 @@ public sealed class BWK_StoreProductShowcase : Component
     void Show(SceneObject item)
     {
         shown = item;
-        (item.LocalPosition, item.LocalRotation) = (default, Quaternion.Identity);
+        (item.LocalPosition, item.LocalRotation) = (-Middle(item), Quaternion.Identity);
         item.SetLayer(storeShowcaseSpawnParent.Layer);
         foreach (var spawner in item.GetAllBelow<BWK_StoreProductSpawner>(inactive: true)) spawner.SpawnProduct(currentProduct!, store);
     }
+
+    /// <summary>Weapons begin at their grips, but turn about their middle.</summary>
+    static Vector3 Middle(SceneObject item) => item.Get<InHand>() is { Meshes: [{ Bounds: var (low, high) }, ..] } ? (low + high) / 2 : default;
 
     internal void UpdateCameraPosition(BWK_Store store)
     {
