@@ -6,7 +6,7 @@ namespace Brindle.Tests;
 /// Plays as people do, with mouse and keys alone: goes on from screen to screen, aims at whoever is in sight, fires when the
 /// crosshair turns red, and takes cover when it gets dangerous. Its hand is neither quick nor quite steady.
 /// </summary>
-sealed class Gamer(int seed = 1)
+sealed partial class Gamer(int seed = 1)
 {
     const float Swiftness = .14f, Fastest = 22;         // share of the way in a frame, and pixels
     const float Near = .15f;                            // degrees
@@ -44,7 +44,10 @@ sealed class Gamer(int seed = 1)
         }
         if (Screens.FailScreen.Active) Click(Screens.ConfirmRestartRoot.Active ? Screens.ConfirmRestartButton : Screens.RestartFailButton);
         else if (Screens.ConfirmCheckPointContinueRoot.ActiveInScene) Click(Screens.ConfirmCheckPointContinueRoot.GetAllBelow<Button>().Last());
-        else if (!Input.Captured) Press(Key.Enter, 1);
+        else if (!Input.Captured)
+        {
+            if (!Shop()) Press(Key.Enter, 1);
+        }
         else if (Player.IsZoomedIn) Fight();
         else if (Screens._FocusButtonGO.Object.Active && !Player.Reloading && Targets().Any()) Press(Key.MouseLeft, .3);
     }

@@ -21,7 +21,12 @@ public class PlaythroughTests(ITestOutputHelper output)
         var last = story.Last(level => File.Exists(Path.Combine(AppContext.BaseDirectory, "content/scenes", level + ".json")));
 
         output.WriteLine($"{"level",-12} {"lost",4} {"seconds",7} {"accuracy",8} {"heads",5} {"damage",6} {"money",5}");
-        while (Win() != last) PlayUntil(() => Hub is { IsLevelStarted: true, IsLevelCompleted: false }, 60);
+        while (Win() != last)
+        {
+            PlayUntil(() => Hub is { IsLevelStarted: true, IsLevelCompleted: false }, 60);
+            if (gamer.Bought.Count > 0) output.WriteLine("buys " + string.Join(", ", gamer.Bought));
+            gamer.Bought.Clear();
+        }
     }
 
     /// <summary>Plays the level that has begun until it is won and paid.</summary>

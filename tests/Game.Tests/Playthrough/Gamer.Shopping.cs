@@ -1,0 +1,52 @@
+using Brindle.Game;
+using Brindle.Meta;
+namespace Brindle.Tests;
+
+// Between levels it buys the best weapon or armour that it can afford.
+sealed partial class Gamer
+{
+    /// <summary>What it has bought since it was asked last.</summary>
+    public List<string> Bought { get; } = [];
+
+    static bool NewsAreOpen => Screens.UnderLoadingScreenPoint.GetBelow<Button>() != null;
+
+    static IEnumerable<(BWK_Store Store, SideMenuButton Way)> Stores =>
+        from way in Scenes.All<SideMenuButton>(inactive: true)
+        where !way.isLocked && way.CurrentMenu != null
+        select (way.CurrentMenu.GetAbove<BWK_Store>()!, way);
+
+    /// <summary>The next press on the way to something that it wants, and back; false if there is nothing to buy.</summary>
+    bool Shop()
+    {
+        if (NewsAreOpen || Hub.charMenuButton is not { isLocked: false, Menu: { } page } tab || !Screens.MainMenuRoot.Active) return false;
+        var (open, wish) = (Stores.FirstOrDefault(one => one.Way.CurrentMenu!.ActiveInScene).Store, Wish());
+        if (wish is not var (store, way, index))
+        {
+            if (open != null) Press(Key.Escape, 1);
+            else if (page.ActiveInScene) Click(Scenes.All<MainMenuButton>().Find(tab => tab.MainButton)!.uiAssigner._Buttons[0]);
+            else return false;
+        }
+        else if (!page.ActiveInScene) Click(tab.uiAssigner._Buttons[0]);
+        else if (open == null) Click(way._button);
+        else if (open != store) Press(Key.Escape, 1);
+        else if (store.currentSelectedIndex != index) Click(store.buttons[index].selfButton);
+        else
+        {
+            Bought.Add($"{store.storeData[index].name} for {store.storeData[index].Price}");
+            Press(Key.Enter, 1);
+        }
+        return true;
+    }
+
+    /// <summary>The dearest product that it can pay and that is better than the one in use.</summary>
+    static (BWK_Store Store, SideMenuButton Way, int Index)? Wish() =>
+        (from one in Stores
+         where one.Store.storeType != "Skins"
+         from product in one.Store.storeData.Index()
+         let best = one.Store.storeData[one.Store.currentEquippedIndex]
+         where product.Item is { bought: false, RVOnly: false, storeOnly: false } && product.Item.UnlockLevel <= one.Store.CurrentLevel
+             && product.Item.StatValues[0].currentValue > best.StatValues[0].currentValue
+             && product.Item.Price <= one.Store.Money.Value && product.Item.secondaryBuyCurrencies.All(price => price.currentPrice <= Hub._moneyController.Gold.Value)
+         orderby product.Item.Price descending
+         select ((BWK_Store, SideMenuButton, int)?)(one.Store, one.Way, product.Index)).FirstOrDefault();
+}
