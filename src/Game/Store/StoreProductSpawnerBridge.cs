@@ -55,14 +55,19 @@ public sealed class StoreProductSpawnerBridge : Component
         if (playerManager is not { } player) return;
         switch (name)
         {
-            case "Health":
-                player._health.Max = (int)MathF.Ceiling(startingValue + (value - startingValue) / 100 * startingValue);
-                player._health.HealthAi = player._health.Max;
-                player._health.SetBars();
-                break;
+            case "Health": SetMostHealth(player._health, (int)MathF.Ceiling(startingValue + (value - startingValue) / 100 * startingValue)); break;
             case "Reload Speed": player.ReloadSpeedMultipliar = 1 + value / 100; break;
             case "Armor": player.armor = value; break;
             case "Shield": player.shield = value; break;
         }
+    }
+
+    /// <summary>More of it also heals. All values are told after each upgrade, of whatever: that doesn't.</summary>
+    static void SetMostHealth(BWK_Health health, int most)
+    {
+        if (most == health.Max) return;
+        health.Max = most;
+        health.HealthAi = most;
+        health.SetBars();
     }
 }

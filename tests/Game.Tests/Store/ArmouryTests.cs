@@ -94,6 +94,9 @@ public class ArmouryTests
         rewards.ClaimRewards(["Health", "Armor", "Reload Speed"], [10, 5, 20]);
         Frame();
         Assert.Equal((110, 110, 12f, 5f, 1.2f), (Player._health.Max, Player._health.HealthAi, Player.armor, Player.shield, Player.ReloadSpeedMultipliar));
+        Player._health.HealthDecrease(50);
+        rewards.GiveReward("Reload Speed", 1, default);                         // heals nobody
+        Assert.True(Player._health.HealthAi < 110);
         rewards.GiveReward("Pell Anderby", 1, default);
         Assert.True(Store("Skins").storeData.Single(skin => skin.name == "Pell Anderby") is { bought: true, equipped: true });
         Assert.Equal("", Errors);
