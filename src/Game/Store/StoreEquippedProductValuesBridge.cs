@@ -6,9 +6,6 @@ public sealed class StoreEquippedProductValuesBridge : Component
     /// <summary>One for each store.</summary>
     public List<ProductData> equippedProductDatas { get; } = [];
 
-    /// <summary>Whenever something was equipped or upgraded.</summary>
-    public EventList<ProductData> Changed;
-
     // ---- For stores
 
     public void EquippedProductData(ProductInfo record) => Change(record.storeType, product => product.Take(record));
