@@ -8,10 +8,6 @@ public sealed class DebugScreen : Component
 
     List<DebugOption> shown = [];
     string? page;
-    bool captured;
-
-    protected override void OnEnabled() => (captured, Input.Captured) = (Input.Captured, false);
-    protected override void OnDisabled() => Input.Captured = captured;
 
     protected override void OnFrame()
     {

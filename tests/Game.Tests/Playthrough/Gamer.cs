@@ -4,13 +4,13 @@ namespace Brindle.Tests;
 
 /// <summary>
 /// Plays as people do, with mouse and keys alone: goes on from screen to screen, aims at whoever is in sight, fires when the
-/// crosshair turns red, and takes cover when it gets dangerous. Its hand is neither quick nor quite steady.
+/// crosshair should be on him, and takes cover when it gets dangerous, if not always in time. Its hand is neither quick nor steady.
 /// </summary>
 sealed partial class Gamer(int seed = 1)
 {
-    const float Swiftness = .14f, Fastest = 22;         // share of the way in a frame, and pixels
+    const float Swiftness = .12f, Fastest = 15;         // share of the way in a frame, and pixels
     const float Near = .15f;                            // degrees
-    const float Unsteady = .16f;                        // metres
+    const float Unsteady = .24f;                        // metres
 
     readonly Random chance = new(seed);
     Key? held;
@@ -18,6 +18,7 @@ sealed partial class Gamer(int seed = 1)
     bool menu = true;                                   // the pointer is free
     SceneObject? target;
     Vector2 slip;                                       // how far its aim is off, in degrees
+    double? seen;                                       // until then it stays out although it was warned
 
     static GManager Hub => GManager.instance;
     static UIManager Screens => Hub._uiManager;
@@ -69,16 +70,18 @@ sealed partial class Gamer(int seed = 1)
 
     void Fight()
     {
-        if (Screens._attentionText.Active || Player.Reloading)
+        if (!Screens._attentionText.Active) seen = null;
+        else seen ??= Time.Real + 2 * chance.NextDouble();
+        if (Time.Real > seen || Player.Reloading)
         {
             Press(Key.MouseRight, .8 + chance.NextDouble());
             return;
         }
         if (target == null || !InSight(target))
         {
-            target = Targets().Where(InSight).MinBy(item => Away(item).Length());
+            target = Targets().Where(InSight).MinBy(item => item.GetAbove<EnemyController>() is { isBoss: true } ? 0 : Away(item).Length());
             Slip();
-            if (target != null) rest = Time.Real + .2;
+            if (target != null) rest = Time.Real + .35;
             return;
         }
         var way = Away(target) + slip;
@@ -86,7 +89,7 @@ sealed partial class Gamer(int seed = 1)
         var move = way * Swiftness / (look.YawSpeed * .15f);
         Input.MoveBy(move.Length() > Fastest ? Vector2.Normalize(move) * Fastest : move);
         if (way.Length() > Near) return;
-        if (!HostageAhead) Press(Key.MouseLeft, .25 + .2 * chance.NextDouble());
+        if (!HostageAhead) Press(Key.MouseLeft, .3 + .3 * chance.NextDouble());
         Slip();
     }
 

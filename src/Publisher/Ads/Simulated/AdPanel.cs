@@ -15,13 +15,11 @@ public sealed class AdPanel : Component
 
     double end;
     float scale;
-    bool captured;
 
     protected override void OnEnabled()
     {
         end = Time.Real + Seconds;
         (scale, Time.Scale) = (Time.Scale, 0);
-        (captured, Input.Captured) = (Input.Captured, false);
     }
 
     protected override void OnFrame()
@@ -41,5 +39,5 @@ public sealed class AdPanel : Component
         OnOver.Raise(watched);
     }
 
-    protected override void OnDisabled() => (Time.Scale, Input.Captured) = (scale, captured);
+    protected override void OnDisabled() => Time.Scale = scale;
 }
