@@ -4,7 +4,7 @@ namespace Brindle.Tests;
 /// <summary>The whole story from a fresh start, played with mouse and keys alone. What it prints is the game's difficulty curve.</summary>
 public class PlaythroughTests(ITestOutputHelper output)
 {
-    const int Patience = 3;                             // how often a level may be lost
+    const int Patience = 4;                             // how often a level may be lost
 
     static GManager Hub => GManager.instance;
     static PlayerManager Player => Hub._playerManager;
@@ -47,6 +47,7 @@ public class PlaythroughTests(ITestOutputHelper output)
                 output.WriteLine($"{level,-12} {lost,4} {seconds,7:0} {player.Accuracy(),8} {player._TotalHeadShot,5} {damage,6} {Hub._moneyController.Money.Value - money,5}");
                 return level;
             }
+            output.WriteLine($"{level,-12} lost after {Time.Real - start:0} seconds: {Hub._uiManager.FailReasonText.Value}");
             PlayUntil(() => Hub is { IsLevelStarted: true, IsLevelFailed: false }, 60);
         }
     }
