@@ -7,6 +7,7 @@ public sealed record Options
     public const string Help = """
         Brindle
           --scene NAME       begins with a scene of content/scenes
+          --level NAME       opens that level, as if nothing had been played before, and saves nothing
           --size 1280x720    the window's size
           --picture FILE     saves a picture of the window as .png and ends
           --after SECONDS    when to take it (3)
@@ -15,6 +16,7 @@ public sealed record Options
         """;
 
     public string? Scene { get; private set; }
+    public string? Level { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public string? Picture { get; private set; }
     public double After { get; private set; } = 3;
@@ -31,6 +33,7 @@ public sealed record Options
             switch (words[i])
             {
                 case "--scene" when value != "": options.Scene = value; i++; break;
+                case "--level" when value != "": (options.Level, options.Fresh) = (value, true); i++; break;
                 case "--picture" when value != "": options.Picture = value; i++; break;
                 case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): options.After = seconds; i++; break;
                 case "--size" when value.Split('x') is [var wide, var high] && int.TryParse(wide, out var width) && int.TryParse(high, out var height):

@@ -20,7 +20,7 @@ public static class Window
         using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
         foreach (var part in parts) part.Load();
         Loop.Draw = Draw;
-        Loop.Start(new() { Scene = options.Scene, Saves = options.Fresh ? null : Setup.SystemSaves });
+        Loop.Start(new() { Scene = options.Scene, Level = options.Level, Saves = options.Fresh ? null : Setup.SystemSaves });
         if (options.Quality is { } quality) Quality.Level = quality;
         var snapshot = options.Picture != null ? new Snapshot(options.Picture, options.After) : null;
         while (Loop.Running) Frame(snapshot);

@@ -22,6 +22,9 @@ public static class App
     /// <summary>The folder for all saved data; null where nothing is saved.</summary>
     public static string? DataFolder { get; internal set; }
 
+    /// <summary>The level that was asked for when the program was started.</summary>
+    public static string? FirstLevel { get; internal set; }
+
     /// <summary>Asked again at every call. Tests and settings replace it.</summary>
     public static Func<Reachability> FindReachability { get; set; } = () =>
         System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? Reachability.LocalNetwork : Reachability.None;

@@ -68,7 +68,7 @@ public class EncounterTests
 
     /// <summary>What happens, and why the level is lost then; without a reason it is won.</summary>
     [Theory]
-    [InlineData("the last group falls", ""), InlineData("the boss falls", ""), InlineData("the boss gets away", "Boss Escaped !")]
+    [InlineData("the last group falls", ""), InlineData("the boss falls", ""), InlineData("he gets to the end", ""), InlineData("the boss gets away", "Boss Escaped !")]
     [InlineData("he shoots the hostage", "Hostage Dead"), InlineData("the captor fires", "Hostage Dead"), InlineData("a friend falls", "Ally Died"), InlineData("a bystander falls", "Bystander Dead")]
     public void Levels_end_in_many_ways(string way, string reason)
     {
@@ -94,6 +94,13 @@ public class EncounterTests
                 Assert.Equal((0, false), (Roster.currentGroup, Range.Hub.IsLevelCompleted));
                 Fell(range.Guards[0]);
                 Assert.Equal(2, Roster.currentGroup);
+                break;
+            case "he gets to the end":
+                var end = Range.AddWaypoint(new(4, 0, -4), waypoint => waypoint.Mission = waypoint.Document = waypoint.MissionDone = true);
+                range.Player.CurrentPlayerTrigger!.MissionCheck = range.Player.LastBulletEffectActive = true;
+                foreach (var guard in range.Guards) range.Shoot(guard);
+                Range.Wait(() => end.IsPlayerEnter);
+                Assert.False(Range.Hub.IsLevelCompleted);
                 break;
             case "the boss falls": Fell(Boss(far + Vector3.UnitX * 8)); break;
             case "the boss gets away": Boss(far + Vector3.UnitX); break;

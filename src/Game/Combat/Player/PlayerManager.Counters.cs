@@ -68,10 +68,13 @@ public sealed partial class PlayerManager
         UpdateKillInfoUI();
     }
 
+    /// <summary>There is something to do after the last enemy.</summary>
+    bool LevelGoesOn => CurrentPlayerTrigger is { MissionCheck: true };
+
     /// <summary>Wins the level if nobody is left to beat. Tutorials and matches have ends of their own.</summary>
     void CheckCompletion()
     {
-        if (_TotalKills < _TotalEnemies || Tutorial || Hub.currentChapterType == ChapterTypeNames.PVP || LastBulletMoving) return;
+        if (_TotalKills < _TotalEnemies || LevelGoesOn || Tutorial || Hub.currentChapterType == ChapterTypeNames.PVP || LastBulletMoving) return;
         CompleteSoon();
     }
 

@@ -47,7 +47,7 @@ public sealed partial class PlayerManager
     /// <summary>Nobody is left after this one, and the level wants that to be watched.</summary>
     bool EndsTheLevel(EnemyController enemy, int damage) => LastBulletIsNext && _TotalKills == _TotalEnemies - 1 && CanBeKilled(enemy, damage);
 
-    bool LastBulletIsNext => LastBulletEffectActive && !isLastBulletFired && CurrentPlayerTrigger is not { Vehicle: true };
+    bool LastBulletIsNext => LastBulletEffectActive && !isLastBulletFired && !LevelGoesOn && CurrentPlayerTrigger is not { Vehicle: true };
     static bool CanBeKilled(EnemyController enemy, int damage) => !enemy.Friendly && !enemy.IsDisabledDamage && enemy.DiesBy(damage);
 
     // ---- Two heads in a line

@@ -18,12 +18,26 @@ public sealed partial class BWK_SceneChanger
             GlobalLevelIndex++;
             Preferences.SetInt(FirstLaunchKey, 1);
         }
-        if (LastScene != null) Stand(Holding(LastScene), LastScene);
+        if (App.FirstLevel is { } wanted) GoTo(wanted);
+        else if (LastScene != null) Stand(Holding(LastScene), LastScene);
         chapterStartQueue = LastScene == null;
         (autoLoadFirstPlayableLevel, doOnce) = (false, false);
         ChangeSceneByName(CurrentScene);
         GetGlobalLevelIndex.Raise(GlobalLevelIndex);
         ClearForced();
+    }
+
+    /// <summary>For whoever makes that level. A new one needn't stand in any chapter yet.</summary>
+    void GoTo(string level)
+    {
+        var scene = allLevels.Find(scene => scene.SceneName == level);
+        if (scene == null)
+        {
+            allLevels.Add(scene = level);
+            chapterTypes[0].Chapters[0].scenes.Add(scene);
+        }
+        Stand(Holding(scene), scene);
+        GlobalLevelIndex = CurrentChapter.chapterName == FirstChapterName ? 1 : Math.Max(chapterTypes[0].AllScenesInThisChapterType.IndexOf(scene), 0) + 2;
     }
 
     public void LoadNextLevel() => LoadNextSceneInQueue();
