@@ -11,7 +11,7 @@ public sealed class Decisions : Component
     public Layers SearchLayer = Layers.All, FilterLayer = Layers.All;
 
     // ---- What else it hears and feels
-    public bool AlarmListener = true, HearDoor;
+    public bool AlarmListener, HearDoor;
     public float DoorHearDelay = 1.5f;
     public bool HearBullet = true;
 

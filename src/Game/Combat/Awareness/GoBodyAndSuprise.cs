@@ -19,14 +19,14 @@ public sealed class GoBodyAndSuprise : Component
     public SceneObject? GoPoint;
 
     EnemyController unit;
-    bool surprised;
-    Quaternion before;
+    bool OnceRun;
+    Quaternion CacheDefaultDirection;
 
     protected override void OnCreated() => unit = Get<EnemyController>()!;
 
     protected override void OnFrame()
     {
-        if (surprised) return;
+        if (OnceRun) return;
         if (unit._isDead)
         {
             Enabled = false;
@@ -47,8 +47,8 @@ public sealed class GoBodyAndSuprise : Component
 
     void SurpriseStart()
     {
-        surprised = true;
-        before = unit.Rotation;
+        OnceRun = true;
+        CacheDefaultDirection = unit.Rotation;
         unit._animator.Trigger("Surprise");
         Call(nameof(EndOfSurprise), WaitTime);
         if (GoPoint != null) unit.Object.TurnTo(Angles.Look((GoPoint.Position - unit.Position) with { Y = 0 }, unit.Rotation), Turning);
@@ -62,7 +62,7 @@ public sealed class GoBodyAndSuprise : Component
         HideAttention();
         if (unit._isDead) return;
         if (unit._startAnimationType == EnemyController.StartAnimationType.Sitting) unit.SittingAnimationDone();
-        if (Get<HostageShot>() is { Enabled: true } taker) unit.Object.TurnTo(before, Turning).Then(taker.TakeHostageClose);
+        if (Get<HostageShot>() is { Enabled: true } taker) unit.Object.TurnTo(CacheDefaultDirection, Turning).Then(taker.TakeHostageClose);
         else if (Get<GoPointAndShot>() is { } fight) fight.Enabled = true;
         unit._agent.Stopped = false;
         AlarmStarter();

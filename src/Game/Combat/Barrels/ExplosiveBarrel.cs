@@ -5,7 +5,7 @@ public sealed class ExplosiveBarrel : Component
 {
     const float FragmentSeconds = 5, BurnSeconds = 4, Scatter = 3, PushPerMetre = .25f;
 
-    public float explosionForce = 10, explosionRadius = 5, upwardsModifier = 1;
+    public float explosionForce = 10, explosionRadius = 10, upwardsModifier = 3;
     public Layers layerMask = Layers.All;
     public SceneObject? barrelModel;
     public bool disableBarrelModelAfterExplosion = true, disableBarrelObjectAfterExplosion = true;

@@ -7,6 +7,7 @@ public sealed partial class GoPointAndShot
     const int MostSteps = 7, Rings = 6, Directions = 12;
 
     Vector3? openPlace;                                 // instead of its cover
+    Tween? step;
 
     Vector3? Place => openPlace ?? (GoPoint is { } point && point != null ? point.Position : null);
     Vector3 TargetEyes => unit.TargetHead?.Position ?? Hub._playerManager.Outlook;
@@ -16,7 +17,7 @@ public sealed partial class GoPointAndShot
     {
         if (vehicleShooting || Place is not { } place) return;
         var stand = Beside(place) ?? place;
-        if (stand != unit.Position) unit.Object.MoveTo(stand, MathF.Max(_rotateSpeed, Vector3.Distance(stand, unit.Position) / Pace));
+        if (stand != unit.Position) step = unit.Object.MoveTo(stand, MathF.Max(_rotateSpeed, Vector3.Distance(stand, unit.Position) / Pace));
     }
 
     Vector3? Beside(Vector3 place)

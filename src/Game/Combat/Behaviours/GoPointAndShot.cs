@@ -66,6 +66,11 @@ public sealed partial class GoPointAndShot : Component
             if (Hub._playerManager.isLastBulletFired) RotateToPlayer = false;
             if (unit._rotateTarget is { } turning && turning.Enabled != RotateToPlayer) turning.Enabled = RotateToPlayer;
         }
+        if (unit.StopCharacterMove)
+        {
+            step?.Kill();
+            return;
+        }
         if (ShotInTwoPoint)
         {
             SwitchOff<Patrol>();
@@ -143,6 +148,7 @@ public sealed partial class GoPointAndShot : Component
 
     public void Shot()
     {
+        if (unit.StopCharacterMove) return;
         if (!ShotNow && unit._agent.Stopped)            // the player may have gone on
         {
             if (LeaveCover()) return;

@@ -28,7 +28,14 @@ public sealed class RunAway : Component
     {
         unit._health.GetCurrentHealthNormalized += Check;
         if (FirstPlayerTrigger != null) WaitAt(FirstPlayerTrigger);
-        Check(1);
+        Run(SetOff());
+    }
+
+    /// <summary>The first step may ask for full health.</summary>
+    IEnumerator<Wait> SetOff()
+    {
+        yield return Wait.Until(() => Hub.IsLevelStarted);
+        if (CurrentHealthPercentage == 100) Check(1);
     }
 
     void Check(float health)

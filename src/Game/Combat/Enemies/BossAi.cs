@@ -10,7 +10,7 @@ public sealed class BossAi : Component
     public float _walkSpeed = 1.2f, _runSpeed = 4.5f;
 
     /// <summary>Whether shots make him look around, for so long, and run.</summary>
-    public bool _hearBullet = true;
+    public bool _hearBullet;
     public float _waitTime = 2;
     public SceneObject? _attentionImage, Indicator;
     public bool LevelCompletedWhenDead;
@@ -30,6 +30,13 @@ public sealed class BossAi : Component
         unit.EnemyDeadEvent += Die;
         StartEvent.Raise();
         Indicator?.Active = true;
+        Run(SetOff());
+    }
+
+    /// <summary>Not while the player is still in the menu.</summary>
+    IEnumerator<Wait> SetOff()
+    {
+        yield return Wait.Until(() => GManager.instance.IsLevelStarted);
         GoTarget();
         if (_behaviour == Behaviour.PhoneCall && _phoneCallPos != null) Agent.Destination = _phoneCallPos.Position;
     }
@@ -65,7 +72,7 @@ public sealed class BossAi : Component
 
     public void RunToTarget()
     {
-        if (unit._isDead) return;
+        if (unit._isDead || unit.StopCharacterMove) return;
         GoTarget();
         Agent.Speed = _runSpeed;
         RunToTargetEvent.Raise();

@@ -3,21 +3,21 @@ namespace Brindle.Game;
 // Whom it looks and aims at.
 public sealed partial class EnemyController
 {
-    EnemyController? manualTargetEnemy;
-    HostageController? manualTargetHostage;
+    EnemyController? manualTargetEnemyController;
+    HostageController? manualTargetHostageController;
 
     /// <summary>What others aim at.</summary>
     public SceneObject Head => _autoAssigner?.HeadBone ?? Object;
 
     /// <summary>Of whom it fights, if not the player.</summary>
-    public SceneObject? TargetHead => manualTargetEnemy?.Head ?? manualTargetHostage?.headBone;
+    public SceneObject? TargetHead => manualTargetEnemyController?.Head ?? manualTargetHostageController?.headBone;
 
     public void AssignManualTarget(SceneObject? target)
     {
         manualShootTarget = target;
         if (target == null) return;
-        manualTargetEnemy = target.GetBelow<EnemyController>();
-        manualTargetHostage = target.GetBelow<HostageController>();
+        manualTargetEnemyController = target.GetBelow<EnemyController>();
+        manualTargetHostageController = target.GetBelow<HostageController>();
         _rotateTarget?.SetTarget(target);
         IkAssigner();
     }
@@ -25,8 +25,8 @@ public sealed partial class EnemyController
     /// <summary>Leaves a target that has fallen, for the nearest other one or for the player.</summary>
     void FindNextTarget()
     {
-        if (keepShootingDeadTarget || manualTargetEnemy is not { _isDead: true } && manualTargetHostage is not { _isDead: true }) return;
-        (manualTargetEnemy, manualTargetHostage, manualShootTarget) = (null, null, null);
+        if (keepShootingDeadTarget || manualTargetEnemyController is not { _isDead: true } && manualTargetHostageController is not { _isDead: true }) return;
+        (manualTargetEnemyController, manualTargetHostageController, manualShootTarget) = (null, null, null);
         if (findNewManualTarget && Roster._allEnemyList.Where(unit => unit != this && !unit._isDead).MinBy(unit => Vector3.Distance(unit.Position, Position)) is { } next) AssignManualTarget(next.Object);
         else TargetSwitch();
     }

@@ -7,7 +7,7 @@ public sealed partial class EnemyController
 
     public void GetDamage(Vector3 direction, Vector3 hitPoint, int damage)
     {
-        if (manualTargetEnemy == null)
+        if (manualTargetEnemyController == null)
         {
             Show(BloodEffect, hitPoint, Angles.Look(direction));
             GetDamageSound?.Play(Object);

@@ -5,7 +5,7 @@ public sealed partial class EnemyController
 {
     const float HeadMiddle = .14f;                      // above its bone
 
-    float damageFactorOnManualTarget;
+    float _DamageMultipliarOnManualTarget;
     bool canHitManualTarget, firstShot = true, reloading;
 
     /// <summary>Shots since the last reload.</summary>
@@ -14,22 +14,22 @@ public sealed partial class EnemyController
     SceneObject Muzzle => (_enemyWeapon == _autoAssigner?.Pistol ? _autoAssigner?.PistolTip : _autoAssigner?.RifleTip) ?? Object;
 
     /// <summary>-1 gives back its own.</summary>
-    public void SetManualTargetDamageMultipliar(float factor) => damageFactorOnManualTarget = factor == -1 ? damageMultipliarOnManualTarget : factor;
+    public void SetManualTargetDamageMultipliar(float factor) => _DamageMultipliarOnManualTarget = factor == -1 ? damageMultipliarOnManualTarget : factor;
 
     public void Fire()
     {
         if (Hub.IsLevelFailed || Hub.IsLevelCompleted || Hub.IsInCheckPoint || _isDead || reloading) return;
-        if (Friendly && (!canShoot || manualShootTarget == null || manualTargetEnemy == null && !keepShootingDeadTarget)) return;
+        if (Friendly && (!canShoot || manualShootTarget == null || manualTargetEnemyController == null && !keepShootingDeadTarget)) return;
         ReloadGun();
         canHitManualTarget = firstShot || HitChance > Chance.Source.Next(100);
         firstShot = false;
         Run(Tracer());
 
-        if (manualTargetEnemy is { } enemy)
+        if (manualTargetEnemyController is { } enemy)
         {
             if (enemy != null && !Player.LastBulletMoving && (!enemy._isDead || keepShootingDeadTarget)) ShootAt(enemy.Head, enemy.GetDamage);
         }
-        else if (manualTargetHostage is { } hostage)
+        else if (manualTargetHostageController is { } hostage)
         {
             if (hostage != null && (!hostage._isDead || keepShootingDeadTarget)) ShootAt(hostage.headBone, hostage.GetDamage);
         }
@@ -40,7 +40,7 @@ public sealed partial class EnemyController
     {
         var way = head.ToWorld(new(0, HeadMiddle, 0)) - Muzzle.Position;
         if (canHitManualTarget && Physics.Ray(Muzzle.Position, way, way.Length(), ManualTargetHitMask) is { } hit)
-            hurt(Vector3.Normalize(way), hit.Point, (int)(damageFactorOnManualTarget * _damage));
+            hurt(Vector3.Normalize(way), hit.Point, (int)(_DamageMultipliarOnManualTarget * _damage));
     }
 
     void ReloadGun()

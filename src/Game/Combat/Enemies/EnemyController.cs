@@ -98,7 +98,7 @@ public sealed partial class EnemyController : Component
         _autoAssigner = Object.GetAbove<AutoAssigner>();
         _outline = Object.GetBelow<Outline>(inactive: true);
         defaultOutlineWidth = _outline?.Width ?? 0;
-        damageFactorOnManualTarget = damageMultipliarOnManualTarget;
+        _DamageMultipliarOnManualTarget = damageMultipliarOnManualTarget;
         if (addThisToEnemyLevelManager && !Friendly) Roster.AddEnemy(this);
     }
 

@@ -7,7 +7,7 @@ public sealed partial class HostageController : Component
 
     // ---- How he waits
     public StartAnimationType _startAnimationType;
-    public bool Knee = true, Stand;
+    public bool Knee, Stand;
 
     /// <summary>Gets up at the alarm.</summary>
     public bool _AlarmListenAndRun;
@@ -21,10 +21,10 @@ public sealed partial class HostageController : Component
     public bool FollowPlayerWhenRescued;
     public SceneObject? EscapePoint;
     public float EscapeSpeed = 4, _EscapeDelay = .3f;
-    public bool DestroySelfWhenReachPoint = true;
+    public bool DestroySelfWhenReachPoint;
 
     // ---- His calls for help
-    public bool ShowHelpWarning = true;
+    public bool ShowHelpWarning;
     public SceneObject? HelpWarning;
     public Vector2 HelpRepeatTime = new(10, 15);
     public float HelpWarningTime = 3;

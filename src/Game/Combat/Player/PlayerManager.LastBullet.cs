@@ -50,10 +50,18 @@ public sealed partial class PlayerManager
         {
             LastBulletMoving = false;
             foreach (var model in bullet.GetAllBelow<Model>()) model.Enabled = false;
-            Eye(bullet)?.MoveLocalTo(new(0, .6f, -3), 3);
-            Eye(bullet)?.TurnLocalTo(Angles.Turn(new Vector3(-14, 180, 0)), 3);
+            if (Eye(bullet) is { } eye) WatchFall(eye, target, FindDirection(point, from));
             KillLast(target, point, head);
         }
+    }
+
+    /// <summary>The camera draws back and keeps its eye on who falls.</summary>
+    static void WatchFall(SceneObject eye, EnemyController target, Vector3 back)
+    {
+        var room = Physics.Ray(eye.Position, back, 3, Layers.Of("Default", "Props"))?.Distance - .3f ?? 3;
+        var (from, to) = (eye.Rotation, eye.Position + back * room);
+        var turn = 0f;
+        eye.MoveTo(to, 3).With(Ease.CubicOut).OnStep(() => eye.Rotation = Quaternion.Slerp(from, Angles.Look(target.Head.Position - eye.Position), turn = MathF.Min(turn + Time.Delta * 4, 1)));
     }
 
     static void Freeze(EnemyController enemy)

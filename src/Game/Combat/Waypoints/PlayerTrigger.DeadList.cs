@@ -42,8 +42,10 @@ public sealed partial class PlayerTrigger
         {
             if (ExtraEnemiesSpawn && IsPlayerEnter && !DeadList.Exists(enemy => Lives(enemy) && enemy.Object.ActiveInScene)) SpawnEnemies();   // nobody is left to raise the alarm
         }
-        else if (!MissionCheck && Hub._enemyLevelManager._allEnemyList.Count == 0) Run(Win());
-        else if (MissionCheck || !_PlayerManager.isLastBulletFired) GoOn();
+        else if (MissionCheck) GoOn();
+        else if (_PlayerManager.isLastBulletFired) return;      // the fall is watched, and then the level is over
+        else if (Hub._enemyLevelManager._allEnemyList.Count == 0) Run(Win());
+        else GoOn();
     }
 
     /// <summary>When the last death has been counted.</summary>

@@ -3,17 +3,16 @@ namespace Brindle.Game;
 // Documents that are taken along, and missions that end the level.
 public sealed partial class PlayerTrigger
 {
-    static readonly Vector3 documentPlace = new(450, 250, 0);
+    static readonly Vector2 documentPlace = new(450, 250), documentSize = new(96, 96);
 
-    readonly List<SceneObject> documents = [];
+    readonly List<SceneObject> DocumentList = [];
 
     void ShowDocument()
     {
         var icon = new SceneObject("Document", Hub._uiManager.GameplayScreen);
-        icon.Add<Place>(place => place.Size = new(96, 96));
+        icon.Add<Place>(place => (place.At, place.Size) = (documentPlace, documentSize));
         var image = icon.Add<Image>(image => image.Sprite = Hub._uiManager.DocumentSprite);
-        icon.LocalPosition = documentPlace;
-        documents.Add(icon);
+        DocumentList.Add(icon);
         DocumentSound?.Play(Object);
         Hub.SendMessageTitle("Documents taken", true, 2);
         image.FadeTo(0, .5f).After(1).Then(() => icon.Active = false);
@@ -22,8 +21,8 @@ public sealed partial class PlayerTrigger
 
     public void CleanDocumentsWhenLevelCompleteOrFail()
     {
-        foreach (var icon in documents) icon.Destroy();
-        documents.Clear();
+        foreach (var icon in DocumentList) icon.Destroy();
+        DocumentList.Clear();
     }
 
     void CleanDocuments(string reason) => CleanDocumentsWhenLevelCompleteOrFail();
