@@ -3,5 +3,9 @@ namespace Brindle.Game;
 /// <summary>Lets somebody's legs go as fast as he does.</summary>
 public sealed class Moving : Component
 {
-    protected override void OnFrame() => Object.GetBelow<Animator>()?.Set("Move", Get<PathAgent>()!.Velocity.Length());
+    Animator? animator;
+    PathAgent agent;
+
+    protected override void OnStarted() => (animator, agent) = (Object.GetBelow<Animator>(), Get<PathAgent>()!);
+    protected override void OnFrame() => animator?.Set("Move", agent.Velocity.Length());
 }
