@@ -39,7 +39,6 @@ public sealed class StoreEquippedProductValuesBridge : Component
     {
         if (product.allProductsCount == 0 || product.productIndex < product.allProductsCount - 1) return;
         var hub = GManager.instance;
-        if (product.level >= product.maxLevel) hub.ProductMaxLevelReached(product.storeType, product.productName, product.level, product.maxLevel);
         hub.LastProductEquipped(product.storeType, product.productName, product.level, product.maxLevel);
     }
 }

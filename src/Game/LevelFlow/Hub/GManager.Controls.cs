@@ -171,9 +171,6 @@ public sealed partial class GManager
 
     // ---- Store
 
-    /// <summary>For stores to tell; nothing follows from it.</summary>
-    public void ProductMaxLevelReached(string storeType, string productName, int level, int maxLevel) { }
-
     /// <summary>Who has the best weapon is offered no better one.</summary>
     public void LastProductEquipped(string storeType, string productName, int level, int maxLevel)
     {
