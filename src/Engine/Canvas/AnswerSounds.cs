@@ -8,8 +8,7 @@ public sealed class AnswerSounds : Component
     AudioSource source;
 
     protected override void OnCreated() => source = Object.Add<AudioSource>(source => (source.Output, source.Spatialize) = (MixerGroup.Interface, false));
-    protected override void OnEnabled() => Canvas.OnAnswer += Play;
-    protected override void OnDisabled() => Canvas.OnAnswer -= Play;
+    protected override void OnEnabled() => Listen(Canvas.OnAnswer, Play);
 
     void Play(SceneObject item, Answer answer)
     {

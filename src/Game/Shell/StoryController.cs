@@ -15,8 +15,7 @@ public sealed class StoryController : Component
     Routine? showing;
     Tween? leaving;
 
-    protected override void OnEnabled() => GManager.OnLevelStart += OnLevelStart;
-    protected override void OnDisabled() => GManager.OnLevelStart -= OnLevelStart;
+    protected override void OnEnabled() => Listen(GManager.OnLevelStart, OnLevelStart);
 
     void OnLevelStart()
     {

@@ -28,18 +28,12 @@ public sealed class Decisions : Component
 
     protected override void OnEnabled()
     {
-        PlayerManager.DoorKickEvent += HearDoorAndGoPointToShot;
-        GoBodyAndSuprise.AlarmStartedEvent += AlarmStarted;
-        AlarmDetector.AlarmEvent += AlarmStarted;
+        Listen(PlayerManager.DoorKickEvent, HearDoorAndGoPointToShot);
+        Listen(GoBodyAndSuprise.AlarmStartedEvent, AlarmStarted);
+        Listen(AlarmDetector.AlarmEvent, AlarmStarted);
     }
 
-    protected override void OnDisabled()
-    {
-        PlayerManager.DoorKickEvent -= HearDoorAndGoPointToShot;
-        GoBodyAndSuprise.AlarmStartedEvent -= AlarmStarted;
-        AlarmDetector.AlarmEvent -= AlarmStarted;
-        Cancel(nameof(CheckAroundFun));
-    }
+    protected override void OnDisabled() => Cancel(nameof(CheckAroundFun));
 
     protected override void OnStarted()
     {

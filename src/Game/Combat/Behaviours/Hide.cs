@@ -15,14 +15,8 @@ public sealed class Hide : Component
 
     protected override void OnEnabled()
     {
-        GoBodyAndSuprise.AlarmStartedEvent += Hear;
-        AlarmDetector.AlarmEvent += Hear;
-    }
-
-    protected override void OnDisabled()
-    {
-        GoBodyAndSuprise.AlarmStartedEvent -= Hear;
-        AlarmDetector.AlarmEvent -= Hear;
+        Listen(GoBodyAndSuprise.AlarmStartedEvent, Hear);
+        Listen(AlarmDetector.AlarmEvent, Hear);
     }
 
     void Hear()

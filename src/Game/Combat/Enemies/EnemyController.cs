@@ -104,20 +104,11 @@ public sealed partial class EnemyController : Component
 
     protected override void OnEnabled()
     {
-        PlayerManager.SlowMotionStartEvent += SlowMotionStart;
-        PlayerManager.SlowMotionFinishEvent += SlowMotionFinish;
-        PlayerManager.PlayerWeaponAssignEvent += SetBossHealth;
-        PlayerManager.WeaponOnHandChanged += IkAssignerManual;
-        GManager.OnLevelStart += SetHealthAndDamage;
-    }
-
-    protected override void OnDisabled()
-    {
-        PlayerManager.SlowMotionStartEvent -= SlowMotionStart;
-        PlayerManager.SlowMotionFinishEvent -= SlowMotionFinish;
-        PlayerManager.PlayerWeaponAssignEvent -= SetBossHealth;
-        PlayerManager.WeaponOnHandChanged -= IkAssignerManual;
-        GManager.OnLevelStart -= SetHealthAndDamage;
+        Listen(PlayerManager.SlowMotionStartEvent, SlowMotionStart);
+        Listen(PlayerManager.SlowMotionFinishEvent, SlowMotionFinish);
+        Listen(PlayerManager.PlayerWeaponAssignEvent, SetBossHealth);
+        Listen(PlayerManager.WeaponOnHandChanged, IkAssignerManual);
+        Listen(GManager.OnLevelStart, SetHealthAndDamage);
     }
 
     protected override void OnStarted()

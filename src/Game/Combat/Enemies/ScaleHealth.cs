@@ -10,14 +10,8 @@ public sealed class ScaleHealth : Component
 
     protected override void OnEnabled()
     {
-        if (scaleByGlobalLevelIndex) GManager.GetGlobalLevelInfoEvent += ScaleByGlobalLevel;
-        if (scaleByPlayerDamage) PlayerManager.PlayerWeaponAssignEvent += ScaleByPlayerDamage;
-    }
-
-    protected override void OnDisabled()
-    {
-        if (scaleByGlobalLevelIndex) GManager.GetGlobalLevelInfoEvent -= ScaleByGlobalLevel;
-        if (scaleByPlayerDamage) PlayerManager.PlayerWeaponAssignEvent -= ScaleByPlayerDamage;
+        if (scaleByGlobalLevelIndex) Listen(GManager.GetGlobalLevelInfoEvent, ScaleByGlobalLevel);
+        if (scaleByPlayerDamage) Listen(PlayerManager.PlayerWeaponAssignEvent, ScaleByPlayerDamage);
     }
 
     protected override void OnStarted()

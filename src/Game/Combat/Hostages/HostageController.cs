@@ -57,18 +57,10 @@ public sealed partial class HostageController : Component
 
     protected override void OnEnabled()
     {
-        GoBodyAndSuprise.AlarmStartedEvent += AlarmStarted;
-        AlarmDetector.AlarmEvent += AlarmStarted;
-        PlayerManager.SlowMotionStartEvent += SlowMotionStart;
-        PlayerManager.SlowMotionFinishEvent += SlowMotionFinish;
-    }
-
-    protected override void OnDisabled()
-    {
-        GoBodyAndSuprise.AlarmStartedEvent -= AlarmStarted;
-        AlarmDetector.AlarmEvent -= AlarmStarted;
-        PlayerManager.SlowMotionStartEvent -= SlowMotionStart;
-        PlayerManager.SlowMotionFinishEvent -= SlowMotionFinish;
+        Listen(GoBodyAndSuprise.AlarmStartedEvent, AlarmStarted);
+        Listen(AlarmDetector.AlarmEvent, AlarmStarted);
+        Listen(PlayerManager.SlowMotionStartEvent, SlowMotionStart);
+        Listen(PlayerManager.SlowMotionFinishEvent, SlowMotionFinish);
     }
 
     protected override void OnStarted()

@@ -5,8 +5,7 @@ public sealed class HitMark : Component
 {
     public SceneObject Mark;
 
-    protected override void OnEnabled() => PlayerManager.HitMarked += Show;
-    protected override void OnDisabled() => PlayerManager.HitMarked -= Show;
+    protected override void OnEnabled() => Listen(PlayerManager.HitMarked, Show);
 
     void Show(bool killed)
     {

@@ -101,16 +101,9 @@ public sealed partial class PlayerManager : Component
 
     protected override void OnEnabled()
     {
-        GManager.OnLevelStart += StartLevel;
-        GoBodyAndSuprise.AlarmStartedEvent += AlarmStarted;
-        AlarmDetector.AlarmEvent += AlarmStarted;
-    }
-
-    protected override void OnDisabled()
-    {
-        GManager.OnLevelStart -= StartLevel;
-        GoBodyAndSuprise.AlarmStartedEvent -= AlarmStarted;
-        AlarmDetector.AlarmEvent -= AlarmStarted;
+        Listen(GManager.OnLevelStart, StartLevel);
+        Listen(GoBodyAndSuprise.AlarmStartedEvent, AlarmStarted);
+        Listen(AlarmDetector.AlarmEvent, AlarmStarted);
     }
 
     protected override void OnStarted()

@@ -108,16 +108,9 @@ public sealed partial class PlayerTrigger : Component
 
     protected override void OnEnabled()
     {
-        GoBodyAndSuprise.AlarmStartedEvent += AlarmStarted;
-        GManager.OnLevelCompleted += CleanDocumentsWhenLevelCompleteOrFail;
-        GManager.OnLevelFailed += CleanDocuments;
-    }
-
-    protected override void OnDisabled()
-    {
-        GoBodyAndSuprise.AlarmStartedEvent -= AlarmStarted;
-        GManager.OnLevelCompleted -= CleanDocumentsWhenLevelCompleteOrFail;
-        GManager.OnLevelFailed -= CleanDocuments;
+        Listen(GoBodyAndSuprise.AlarmStartedEvent, AlarmStarted);
+        Listen(GManager.OnLevelCompleted, CleanDocumentsWhenLevelCompleteOrFail);
+        Listen(GManager.OnLevelFailed, CleanDocuments);
     }
 
     protected override void OnStarted()

@@ -17,14 +17,8 @@ public sealed class ButtonAvailabilityCheck : Component
 
     protected override void OnEnabled()
     {
-        BWK_AdIntegration.OnTicketAvailabilityCheckEvent += SetTicketAvailable;
-        RewardsBridge.OnTicketAvailabilityCheckEvent += SetTicketAvailable;
-    }
-
-    protected override void OnDisabled()
-    {
-        BWK_AdIntegration.OnTicketAvailabilityCheckEvent -= SetTicketAvailable;
-        RewardsBridge.OnTicketAvailabilityCheckEvent -= SetTicketAvailable;
+        Listen(BWK_AdIntegration.OnTicketAvailabilityCheckEvent, SetTicketAvailable);
+        Listen(RewardsBridge.OnTicketAvailabilityCheckEvent, SetTicketAvailable);
     }
 
     /// <summary>What is missing is told when the button is pressed.</summary>

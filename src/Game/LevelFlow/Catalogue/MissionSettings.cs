@@ -27,8 +27,7 @@ public sealed class MissionSettings : Component
     static UIManager Screens => Hub._uiManager;
 
     protected override void OnCreated() => Hub._MissionSettings = this;
-    protected override void OnEnabled() => GManager.OnLevelStart += OnLevelStart;
-    protected override void OnDisabled() => GManager.OnLevelStart -= OnLevelStart;
+    protected override void OnEnabled() => Listen(GManager.OnLevelStart, OnLevelStart);
 
     void OnLevelStart() => Hub.PlayMusicInLevelStart(PlayMusic);
 

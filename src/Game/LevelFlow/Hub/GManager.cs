@@ -101,8 +101,8 @@ public sealed partial class GManager : Component
 
     protected override void OnEnabled()
     {
-        AlarmDetector.AlarmEvent += AlarmStart;
-        GoBodyAndSuprise.AlarmStartedEvent += AlarmStart;
+        Listen(AlarmDetector.AlarmEvent, AlarmStart);
+        Listen(GoBodyAndSuprise.AlarmStartedEvent, AlarmStart);
     }
 
     protected override void OnStarted()
@@ -113,12 +113,6 @@ public sealed partial class GManager : Component
         if (_TicketUI) _uiManager.TicketGroupRoot.Active = false;
         if (Marquee.FirstSession) FirstSessionEvent.Raise();
         CheckAdSettingButton();
-    }
-
-    protected override void OnDisabled()
-    {
-        AlarmDetector.AlarmEvent -= AlarmStart;
-        GoBodyAndSuprise.AlarmStartedEvent -= AlarmStart;
     }
 
     public void AddToDestroyOnSceneLoad(SceneObject item) => destroyOnSceneLoad.Add(item);

@@ -7,16 +7,9 @@ public sealed class CurrencyButtonControl : Component
 
     protected override void OnEnabled()
     {
-        GManager.OnLevelStart += HideLater;
-        GManager.OnLevelCompleted += Show;
-        GManager.OnLevelFailed += Show;
-    }
-
-    protected override void OnDisabled()
-    {
-        GManager.OnLevelStart -= HideLater;
-        GManager.OnLevelCompleted -= Show;
-        GManager.OnLevelFailed -= Show;
+        Listen(GManager.OnLevelStart, HideLater);
+        Listen(GManager.OnLevelCompleted, Show);
+        Listen(GManager.OnLevelFailed, Show);
     }
 
     void HideLater() => Run(Hide());

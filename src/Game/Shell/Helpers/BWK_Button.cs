@@ -7,8 +7,10 @@ public sealed class BWK_Button : Component
     public Button? _button;
     public SimpleAudioEvent? _ClickSound;
 
-    protected override void OnEnabled() => _button?.OnClick += Play;
-    protected override void OnDisabled() => _button?.OnClick -= Play;
+    protected override void OnEnabled()
+    {
+        if (_button != null) Listen(_button.OnClick, Play);
+    }
 
     void Play() => _ClickSound?.Play(_button!.Object);
 }

@@ -30,8 +30,7 @@ public sealed class MainMenuButton : MenuButton
 
     Text Label => uiAssigner._Texts[0];
 
-    protected override void OnEnabled() => OnMainMenuButtonClicked += CheckButton;
-    protected override void OnDisabled() => OnMainMenuButtonClicked -= CheckButton;
+    protected override void OnEnabled() => Listen(OnMainMenuButtonClicked, CheckButton);
 
     public void OnInitializedDelay()
     {
