@@ -6,28 +6,31 @@ public class EncounterTests
 {
     static EnemyLevelManager Roster => Range.Hub._enemyLevelManager;
 
-    /// <summary>Whoever dies in whatever order, by whatever hand, and whatever else happens meanwhile: the level ends, and the next one begins anew.</summary>
+    /// <summary>
+    /// Whoever dies in whatever order, by whatever hand, and whatever else happens meanwhile: the level ends, and the next one
+    /// begins anew. With even seeds only those die who are in the way, so that he has to go all of it.
+    /// </summary>
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
     public void No_order_of_events_leaves_him_behind(int seed)
     {
         var range = new Range(scene: "Drill", level: 5, peace: false);
-        var chance = new Random(seed);
+        var (chance, enemies) = (new Random(seed), Roster._allEnemyList.Count);
         var events = new List<string>();
-        while (!Range.Hub.IsLevelCompleted && events.Count < 400)
+        while (!Range.Hub.IsLevelCompleted && events.Count < 600)
         {
-            events.Add(Happen(range, chance));
+            events.Add(Happen(range, chance, seed % 2 == 0));
             Play.Frame(chance.Next(10, 90));
         }
         Assert.True(Range.Hub.IsLevelCompleted, $"at waypoint {range.Player._playerTriggerIndex}, left: {string.Join(", ", Roster._allEnemyList)}\n{string.Join('\n', events.TakeLast(30))}");
         Assert.Equal("", range.Errors);
 
         Range.Load("Drill");
-        Assert.Equal((0, false, false, 1f, 9), (range.Player._playerTriggerIndex, GoPointAndShot.IsEnemyShooting, range.Player.IsAlarmStarted, Range.Hub.SlowMotionMultiplier, Roster._allEnemyList.Count));
+        Assert.Equal((0, false, false, 1f, enemies), (range.Player._playerTriggerIndex, GoPointAndShot.IsEnemyShooting, range.Player.IsAlarmStarted, Range.Hub.SlowMotionMultiplier, Roster._allEnemyList.Count));
         Assert.Equal("", range.Errors);
     }
 
-    static string Happen(Range range, Random chance)
+    static string Happen(Range range, Random chance, bool inOrder)
     {
         if (Range.Hub.IsLevelFailed)
         {
@@ -39,12 +42,12 @@ public class EncounterTests
             Range.Hub.CheckPointUiCompleted();
             return "goes on";
         }
-        var living = Roster._allEnemyList.Where(enemy => enemy.Object.ActiveInScene).ToArray();
-        if (living.Length == 0) return "nobody is there";
+        var living = Roster._allEnemyList.Where(enemy => enemy.Object.ActiveInScene && (!inOrder || Roster.IsInTheWay(enemy))).ToArray();
+        if (living.Length == 0) return $"nobody at {range.Player.CurrentPlayerTrigger}";
         var one = living[chance.Next(living.Length)];
         switch (chance.Next(8))
         {
-            case 0:
+            case 0 when chance.Next(3) == 0:
                 GoBodyAndSuprise.TriggerAlarmStartedEvent();
                 return "alarm";
             case 1:
@@ -60,6 +63,9 @@ public class EncounterTests
             case 4 or 5:
                 one.Finish(-Vector3.UnitZ, one.Head.Position);
                 return $"killed: {one}";
+            case 6:
+                range.Player.KnifeButtonFunc();
+                return "V";
             default: return "nothing";
         }
     }

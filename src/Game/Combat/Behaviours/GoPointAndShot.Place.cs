@@ -36,7 +36,7 @@ public sealed partial class GoPointAndShot
     /// <summary>Leaves a cover from where there is nothing to see, for the nearest open place that is better.</summary>
     bool LeaveCover()
     {
-        if (vehicleShooting || Place is not { } place || Beside(place) != null || FindOpenPlace(place) is not { } better) return false;
+        if (vehicleShooting || !Hub._enemyLevelManager.IsInTheWay(unit) || Place is not { } place || Beside(place) != null || FindOpenPlace(place) is not { } better) return false;
         openPlace = better;
         foreach (var pose in (ReadOnlySpan<string>)["CoverHLeft", "CoverHRight", "CrouchShot"]) unit._animator.Set(pose, false);
         (LeftCover, RightCover, Crouch, Standing) = (false, false, false, true);

@@ -48,7 +48,7 @@ public sealed class EnemyLevelManager : Component
         foreach (var group in _enemyGroupChecks)
         {
             var some = group._EnemyGroup.Count > 0;
-            group._EnemyGroup.RemoveAll(enemy => enemy._isDead);
+            group._EnemyGroup.RemoveAll(enemy => enemy == null || enemy._isDead);
             if (group._EnemyGroup.Count > 0) return;
             if (!some) continue;
             GroupChangedEvent.Raise(++currentGroup);
@@ -61,9 +61,26 @@ public sealed class EnemyLevelManager : Component
     {
         yield return group.DelayEventTime;
         group.AllGroupDeadLate.Raise();
-        if (group.GoNextPoint) Hub._playerManager.GoNextPoint();
-        if (group.OutOfSlowMotion) Hub._playerManager.OutFromSlowMotion();
+        var here = Hub._playerManager.CurrentPlayerTrigger;     // seen from afar, it may have fallen before he got there
+        if (group.GoNextPoint && here is { WaitsForGroup: true }) Hub._playerManager.GoNextPoint();
+        if (group.OutOfSlowMotion && here is { SlowMotion: true }) Hub._playerManager.OutFromSlowMotion();
         if (group.MissionDone) Hub.LevelCompleted();
+    }
+
+    /// <summary>Whether the group is gone that keeps the player at a door, or at a place that nothing else leads on from. They are met in their order.</summary>
+    public bool HasFallen(PlayerTrigger here)
+    {
+        var before = _playerTrigger.TakeWhile(waypoint => waypoint != here).Count(waypoint => here.SlowMotion ? waypoint.SlowMotion : waypoint.WaitsForGroup);
+        var groups = _enemyGroupChecks.Where(group => here.SlowMotion ? group.OutOfSlowMotion : group.GoNextPoint);
+        return groups.ElementAtOrDefault(before) is { } group && group._EnemyGroup.All(enemy => enemy == null || enemy._isDead);
+    }
+
+    /// <summary>Whether the player can't go on from where he is as long as that one lives.</summary>
+    public bool IsInTheWay(EnemyController enemy)
+    {
+        if (Hub._playerManager is not { CurrentPlayerTrigger: { IsPlayerExit: false } here } player) return false;
+        return !player.HasNextPoint || _playerTrigger[..player._playerTriggerIndex].Any(waypoint => waypoint.DeadList.Contains(enemy))
+            || (here.SlowMotion || here.WaitsForGroup) && _enemyGroupChecks.Find(group => group._EnemyGroup.Count > 0) is { } group && group._EnemyGroup.Contains(enemy);
     }
 
     /// <summary>-1 gives everybody back their own.</summary>

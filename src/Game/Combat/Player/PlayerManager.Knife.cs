@@ -80,7 +80,6 @@ public sealed partial class PlayerManager
         target.RagdollForce(FindDirection(Position, target.Position));
         _TotalKills++;
         UpdateKillInfoUI();
-        Call(nameof(GoNextPoint), .5f);
         _animator?.TakeBack("Knife");
         SwitchGunWithKnife(false);
         SetArmIk(1, false);

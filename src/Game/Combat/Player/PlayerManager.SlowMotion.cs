@@ -18,6 +18,7 @@ public sealed partial class PlayerManager
         SlowMotionStart();
         ZoomIn();
         DoorKickEvent.Raise();
+        if (Roster.HasFallen(here)) OutFromSlowMotion();        // nobody is left behind it
     }
 
     /// <summary>People slow down; the player and the game's time don't.</summary>

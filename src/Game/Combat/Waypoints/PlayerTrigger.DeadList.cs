@@ -4,11 +4,15 @@ namespace Brindle.Game;
 public sealed partial class PlayerTrigger
 {
     Routine? leaving;
+    float pause = .5f;                                  // between the last death and the first step
 
     public List<EnemyController> DeadList { get; } = [];
 
     /// <summary>Whether deaths send the player on from here; also true of places that only reinforcements or fugitives come to.</summary>
     bool Waits { get => field || EnemyDeadCheck; set; }
+
+    /// <summary>Nothing but the end of a group sends the player on.</summary>
+    public bool WaitsForGroup => !(Waits || SlowMotion || Knife || Vehicle || Mission && (MissionDone || MissionWaitTime > 0) || CheckPoint && goNextPointAfterOffer);
 
     bool Clear => !DeadList.Exists(Lives);
 
@@ -73,7 +77,7 @@ public sealed partial class PlayerTrigger
 
     IEnumerator<Wait> Leave()
     {
-        yield return .5f;
+        yield return pause;
         yield return Wait.Until(() => !Hub.IsInCheckPoint);
         if (IsPlayerExit) yield break;
         PlayerExit();

@@ -8,6 +8,7 @@ public sealed partial class PlayerTrigger
     void SetUpKnife()
     {
         var target = EnemyController!;
+        Await(target);                                  // however he dies
         _PlayerManager._cameraBrain.Blend = Hub.CameraZoomTransitionTime;
         KnifeCamera?.Object.Active = true;
         Hub._uiManager._FocusButtonGO.Object.Active = false;
@@ -56,13 +57,7 @@ public sealed partial class PlayerTrigger
         player._animator?.Trigger("Walk");
         player.SetArmIk(1, false);
         player.ForgetKnifeTarget();
-        enemy.EnemyDeadEvent.Once(() => Run(GoOnAfterFight(player)));
-    }
-
-    static IEnumerator<Wait> GoOnAfterFight(PlayerManager player)
-    {
-        yield return 1;
-        player.GoNextPoint();
+        pause = 1;
     }
 
     IEnumerator<Wait> KickDoor()

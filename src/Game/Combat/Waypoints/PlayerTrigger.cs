@@ -148,6 +148,8 @@ public sealed partial class PlayerTrigger : Component
         player._agent.Speed = PlayerRunSpeed;
         player.AssignCurrentFpsCamFunc(ChangeWeaponTo == ChangeWeaponType.Snipers ? SniperCamera : RifleCamera);
         if (Cover || SlowMotion || Vehicle) CoverCamera.Object.Active = true;
+        var tooLate = Knife && !Lives(EnemyController!);
+        Knife &= !tooLate;
         if (Knife) SetUpKnife();
         if (SlowMotion) Run(KickDoor());
         if (Mission && Document) ShowDocument();
@@ -155,6 +157,7 @@ public sealed partial class PlayerTrigger : Component
         if (player.IsAlarmStarted && ExtraEnemiesSpawn) Run(ActivateSpawnExtraEnemies());
         SwitchOff();
         if (Waits) CheckDeadList();
+        else if (tooLate || WaitsForGroup && Hub._enemyLevelManager.HasFallen(this)) GoOn();
     }
 
     /// <summary>Nobody comes here any more.</summary>
