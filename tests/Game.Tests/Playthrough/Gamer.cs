@@ -8,7 +8,7 @@ namespace Brindle.Tests;
 /// </summary>
 sealed partial class Gamer(int seed = 1)
 {
-    const float Swiftness = .12f, Fastest = 15;         // share of the way in a frame, and pixels
+    const float Swiftness = 8, Fastest = 900;           // of its hand: how soon it is there, and pixels in a second
     const float Near = .15f;                            // degrees
     const float Unsteady = .24f;                        // metres
 
@@ -86,8 +86,8 @@ sealed partial class Gamer(int seed = 1)
         }
         var way = Away(target) + slip;
         var look = Player.CurrentPlayerTrigger!._lookControl!;
-        var move = way * Swiftness / (look.YawSpeed * .15f);
-        Input.MoveBy(move.Length() > Fastest ? Vector2.Normalize(move) * Fastest : move);
+        var (move, most) = (way * (1 - MathF.Exp(-Swiftness * Time.RealDelta)) / (look.YawSpeed * .15f), Fastest * Time.RealDelta);
+        Input.MoveBy(move.Length() > most ? Vector2.Normalize(move) * most : move);
         if (way.Length() > Near) return;
         if (!HostageAhead) Press(Key.MouseLeft, .3 + .3 * chance.NextDouble());
         Slip();
