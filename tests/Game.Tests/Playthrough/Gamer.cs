@@ -17,6 +17,7 @@ sealed partial class Gamer(int seed = 1)
     double rest;                                        // until then it does nothing
     bool menu = true;                                   // the pointer is free
     SceneObject? target;
+    (SceneObject? Item, Vector3 At) last;               // where its target was in the frame before
     Vector2 slip;                                       // how far its aim is off, in degrees
     double? seen;                                       // until then it stays out although it was warned
 
@@ -84,7 +85,7 @@ sealed partial class Gamer(int seed = 1)
             if (target != null) rest = Time.Real + .35;
             return;
         }
-        var way = Away(target) + slip;
+        var way = Away(target, Ahead(target)) + slip;
         var look = Player.CurrentPlayerTrigger!._lookControl!;
         var (move, most) = (way * (1 - MathF.Exp(-Swiftness * Time.RealDelta)) / (look.YawSpeed * .15f), Fastest * Time.RealDelta);
         Input.MoveBy(move.Length() > most ? Vector2.Normalize(move) * most : move);
@@ -117,10 +118,18 @@ sealed partial class Gamer(int seed = 1)
 
     static Vector3 Middle(SceneObject item) => item.GetBelow<Collider>() is { } zone ? zone.Object.ToWorld(zone.Center ?? default) : item.Position;
 
-    /// <summary>To the right and up, in degrees.</summary>
-    static Vector2 Away(SceneObject item)
+    /// <summary>Where it will be when the hand gets there.</summary>
+    Vector3 Ahead(SceneObject item)
     {
-        var way = Player._mainCamera.Object.FromWorld(Middle(item));
+        var (now, before) = (Middle(item), last.Item == item ? last.At : Middle(item));
+        last = (item, now);
+        return Time.RealDelta == 0 ? default : (now - before) / (Time.RealDelta * Swiftness);
+    }
+
+    /// <summary>To the right and up, in degrees.</summary>
+    static Vector2 Away(SceneObject item, Vector3 ahead = default)
+    {
+        var way = Player._mainCamera.Object.FromWorld(Middle(item) + ahead);
         return new(float.RadiansToDegrees(MathF.Atan2(way.X, -way.Z)), float.RadiansToDegrees(MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length())));
     }
 
