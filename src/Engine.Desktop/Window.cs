@@ -55,16 +55,15 @@ public static class Window
             return;
         }
         Canvas.Size = new(Canvas.Height * Raylib.GetScreenWidth() / Raylib.GetScreenHeight(), Canvas.Height);
-        controls.Read();
+        controls.Gather();
         Loop.Frame();
         snapshot?.Look();
+        Raylib.SwapScreenBuffer();                              // shows the frame
         Pace();
-        Raylib.EndDrawing();                                    // shows the frame and asks for what the player did
     }
 
     static void Draw()
     {
-        controls.Gather();                                      // a frame may take longer than a click
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         foreach (var part in parts)
@@ -76,12 +75,14 @@ public static class Window
         Rlgl.DrawRenderBatchActive();
     }
 
-    static int pace;
+    static double next;
 
     /// <summary>Without a wish of the game's, the display sets the pace.</summary>
     static void Pace()
     {
-        if (pace != App.TargetFrameRate) Raylib.SetTargetFPS(pace = App.TargetFrameRate);
+        if (App.TargetFrameRate == 0) return;
+        if (next - Raylib.GetTime() is var early and > 0) Raylib.WaitTime(early);
+        next = Math.Max(next, Raylib.GetTime() - 1.0 / App.TargetFrameRate) + 1.0 / App.TargetFrameRate;
     }
 
     static void Leave(PosixSignalContext signal)

@@ -65,6 +65,19 @@ public class TouchTests
         Assert.Equal(["text It "], Play.Heard());
     }
 
+    [Fact]
+    public void A_click_within_one_frame_counts_where_it_was_although_the_pointer_has_gone_on()
+    {
+        Show(Button("It"));
+        Input.MoveTo(new(10, 0));
+        Input.Press(Key.MouseLeft);
+        Input.Release(Key.MouseLeft);
+        Input.MoveTo(new(200, 0));
+        Play.Frame(3);
+        Assert.Equal(["text It "], Play.Heard());
+        Assert.Equal(new(200, 0), Input.Pointer);
+    }
+
     [Theory]
     [InlineData("", ", \"Interactable\": false")]
     [InlineData(", \"group\": { \"Interactable\": false }", "")]

@@ -12,6 +12,7 @@ sealed unsafe class Speaker : IPart
     public void Load()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.None);            // one line of our own says it all
+        QuietAlsa();
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (!Raylib.IsAudioDeviceReady())
@@ -38,4 +39,14 @@ sealed unsafe class Speaker : IPart
     /// <summary>The device's own thread asks for what comes next, so no slow frame is ever heard.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* samples, uint frames) => Desk.Now?.Read(new(samples, (int)frames * 2));
+
+    /// <summary>Linux's sound library tells its troubles in dozens of lines.</summary>
+    static void QuietAlsa()
+    {
+        if (NativeLibrary.TryLoad("libasound.so.2", out var alsa) && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var hear))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)hear)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore() { }
 }

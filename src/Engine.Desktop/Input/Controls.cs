@@ -25,17 +25,13 @@ sealed class Controls
         _ => Enum.TryParse<Key>(key.ToString(), out var known) ? known : Key.None,
     };
 
-    /// <summary>Asks for what has happened since, and tells it.</summary>
+    /// <summary>Asks for what has happened since the frame before, and tells it. Nothing is too quick for it, however long a frame takes.</summary>
     public void Gather()
     {
+        var clicks = Clicks.Look();
         Raylib.PollInputEvents();
-        Read();
-    }
-
-    /// <summary>Each answer of the system has to be read once, before the next is asked for.</summary>
-    public void Read()
-    {
         ReadKeys();
+        ReadButtons(clicks);
         ReadMouse();
         while (Raylib.GetCharPressed() is var letter and > 0) Input.Type(char.ConvertFromUtf32(letter));
         if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
@@ -44,7 +40,11 @@ sealed class Controls
     void ReadKeys()
     {
         while ((KeyboardKey)Raylib.GetKeyPressed() is var key and not KeyboardKey.Null)     // also those that are up again
-            if (keys.TryGetValue(key, out var known) && held.Add(key)) Input.Press(known);
+        {
+            if (!keys.TryGetValue(key, out var known)) continue;
+            if (!held.Add(key)) Input.Release(known);           // it was up in between
+            Input.Press(known);
+        }
         foreach (var key in held)
             if (!Raylib.IsKeyDown(key))
             {
@@ -53,12 +53,24 @@ sealed class Controls
             }
     }
 
+    void ReadButtons(List<(Key Button, bool Down, Vector2 At)> clicks)
+    {
+        foreach (var (button, down, at) in clicks)
+        {
+            if (!captured) Input.MoveTo(OnCanvas(at));
+            Hold(button, down);
+        }
+        foreach (var (button, key) in buttons) Hold(key, Raylib.IsMouseButtonDown(button));
+    }
+
+    void Hold(Key button, bool down)
+    {
+        if (down ? !clicked.Add(button) : !clicked.Remove(button)) return;
+        if (down) Input.Press(button); else Input.Release(button);
+    }
+
     void ReadMouse()
     {
-        foreach (var (button, key) in buttons)
-            if (Raylib.IsMouseButtonDown(button) != clicked.Contains(key))
-                if (clicked.Add(key)) Input.Press(key);
-                else if (clicked.Remove(key)) Input.Release(key);
         var wanted = Input.Captured && Raylib.IsWindowFocused();
         if (wanted != captured)
         {
@@ -73,9 +85,13 @@ sealed class Controls
             return;
         }
         Input.MoveBy(moved with { Y = -moved.Y });
-        Input.Turn(Raylib.GetMouseWheelMove());
-        if (captured) return;
-        var (size, at) = (new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()), Raylib.GetMousePosition());
-        Input.MoveTo(new Vector2(at.X - size.X / 2, size.Y / 2 - at.Y) * (Canvas.Height / size.Y));
+        Input.Turn(Clicks.Wheel != 0 ? Clicks.Wheel : Raylib.GetMouseWheelMove());
+        if (!captured) Input.MoveTo(OnCanvas(Raylib.GetMousePosition()));
+    }
+
+    static Vector2 OnCanvas(Vector2 pixel)
+    {
+        var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        return new Vector2(pixel.X - size.X / 2, size.Y / 2 - pixel.Y) * (Canvas.Height / size.Y);
     }
 }

@@ -6,7 +6,7 @@ public static class Input
     sealed class State
     {
         public readonly HashSet<Key> Held = [], Pressed = [], Released = [];
-        public readonly List<(Key Key, bool Down)> Coming = [];
+        public readonly List<(Key Key, bool Down, Vector2 Pointer)> Coming = [];         // without a key: the pointer's new place
         public Vector2 Pointer, Moved, Moving;
         public float Wheel, Wheeling;
         public string Text = "", Typing = "";
@@ -34,26 +34,35 @@ public static class Input
 
     // ---- For whoever feeds it
 
-    public static void Press(Key key) => state.Value.Coming.Add((key, true));
-    public static void Release(Key key) => state.Value.Coming.Add((key, false));
-    public static void MoveTo(Vector2 pointer) => state.Value.Pointer = pointer;
+    public static void Press(Key key) => state.Value.Coming.Add((key, true, default));
+    public static void Release(Key key) => state.Value.Coming.Add((key, false, default));
+    public static void MoveTo(Vector2 pointer) => state.Value.Coming.Add((Key.None, false, pointer));
     public static void MoveBy(Vector2 way) => state.Value.Moving += way;
     public static void Turn(float wheel) => state.Value.Wheeling += wheel;
     public static void Type(string text) => state.Value.Typing += text;
 
-    /// <summary>Once per frame. A key that goes down and up within one frame is held for that frame.</summary>
+    /// <summary>
+    /// Once per frame. A key that goes down and up within one frame is held for that frame, and a click happens where the pointer was
+    /// then, however far it has gone since: what is too much for one frame waits for the next.
+    /// </summary>
     internal static void Next()
     {
         var now = state.Value;
         now.Pressed.Clear();
         now.Released.Clear();
-        var taken = 0;
-        foreach (var (key, down) in now.Coming)
+        var (taken, clicked) = (0, false);
+        foreach (var (key, down, pointer) in now.Coming)
         {
-            if (down ? now.Released.Contains(key) : now.Pressed.Contains(key)) break;
+            if (key == Key.None ? clicked : down ? now.Released.Contains(key) : now.Pressed.Contains(key)) break;
+            taken++;
+            clicked |= key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle;
+            if (key == Key.None)
+            {
+                now.Pointer = pointer;
+                continue;
+            }
             (down ? now.Pressed : now.Released).Add(key);
             if (down) now.Held.Add(key); else now.Held.Remove(key);
-            taken++;
         }
         now.Coming.RemoveRange(0, taken);
         (now.Moved, now.Moving) = (now.Moving, default);

@@ -1,0 +1,57 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+namespace Brindle.Desktop;
+
+/// <summary>
+/// What the mouse's buttons did since Raylib last asked. Raylib itself only knows how they are now, and would miss a click that is
+/// shorter than a frame, so this looks through the events that wait for it. Where there is no X, it sees none.
+/// </summary>
+static unsafe partial class Clicks
+{
+    const int Press = 4, Release = 5;
+
+    /// <summary>X counts the wheel among the buttons.</summary>
+    const int WheelUp = 4, WheelDown = 5;
+
+    [StructLayout(LayoutKind.Explicit)]
+    readonly struct Event
+    {
+        [FieldOffset(0)] public readonly int Kind;
+        [FieldOffset(64)] public readonly int X;
+        [FieldOffset(68)] public readonly int Y;
+        [FieldOffset(84)] public readonly int Button;
+    }
+
+    static readonly List<(Key Button, bool Down, Vector2 At)> seen = [];
+    static readonly nint display = OperatingSystem.IsLinux() ? CurrentDisplay() : 0;
+    static readonly byte* room = (byte*)NativeMemory.Alloc(192);        // for the event that is never taken
+
+    /// <summary>How far the wheel was turned.</summary>
+    public static int Wheel { get; private set; }
+
+    /// <summary>In the order in which they happened, and where, in pixels.</summary>
+    public static List<(Key Button, bool Down, Vector2 At)> Look()
+    {
+        seen.Clear();
+        Wheel = 0;
+        if (display != 0) CheckEvents(display, room, &Note, 0);
+        return seen;
+    }
+
+    /// <summary>Answers that the event shall stay where it is.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Note(nint display, Event* met, nint nothing)
+    {
+        if (met->Kind is not (Press or Release)) return 0;
+        var button = met->Button switch { 1 => Key.MouseLeft, 2 => Key.MouseMiddle, 3 => Key.MouseRight, _ => Key.None };
+        if (button != Key.None) seen.Add((button, met->Kind == Press, new(met->X, met->Y)));
+        else if (met->Kind == Press) Wheel += met->Button switch { WheelUp => 1, WheelDown => -1, _ => 0 };
+        return 0;
+    }
+
+    [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
+    private static partial nint CurrentDisplay();
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XCheckIfEvent")]
+    private static partial int CheckEvents(nint display, byte* taken, delegate* unmanaged[Cdecl]<nint, Event*, nint, int> wanted, nint nothing);
+}
