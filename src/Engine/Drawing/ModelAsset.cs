@@ -10,6 +10,11 @@ public sealed class ModelAsset : Asset
 
     Mesh? mesh;
 
+    public ModelAsset() { }
+
+    /// <summary>Of what code has built.</summary>
+    public ModelAsset(Mesh mesh) => this.mesh = mesh;
+
     /// <summary>Built when it is asked for the first time.</summary>
     public Mesh Mesh
     {

@@ -1,0 +1,36 @@
+namespace Brindle;
+
+/// <summary>Keeps its object turned towards its sources, more to those with more weight. Without any weight it looks where it did at first.</summary>
+public sealed class AimConstraint : Component
+{
+    public sealed class Source
+    {
+        public SceneObject? Target;
+        public float Weight = 1;
+    }
+
+    public List<Source> Sources = [];
+
+    /// <summary>Of them all.</summary>
+    public float Weight = 1;
+
+    Quaternion rest;
+
+    /// <summary>Lets a source's weight glide to another.</summary>
+    public Tween<float> Fade(Source source, float to, float seconds) => Tween(() => source.Weight, value => source.Weight = value, to, seconds);
+
+    protected override void OnCreated() => rest = Object.LocalRotation;
+
+    protected override void OnFollow()
+    {
+        var (way, weight) = (Vector3.Zero, 0f);
+        foreach (var source in Sources)
+            if (source.Target is { } target && target != null && target.Position != Position)
+            {
+                way += Vector3.Normalize(target.Position - Position) * source.Weight;
+                weight += source.Weight;
+            }
+        var ahead = Object.Parent is { } parent ? parent.Rotation * rest : rest;
+        Rotation = Quaternion.Slerp(ahead, Angles.Look(way, ahead), MathF.Min(weight, 1) * Weight);
+    }
+}

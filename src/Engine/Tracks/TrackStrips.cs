@@ -1,0 +1,53 @@
+namespace Brindle;
+
+/// <summary>Draws roads, lines, kerbs and walls that run along a track.</summary>
+public sealed class TrackStrips : Component
+{
+    public Track Track;
+    public List<Strip> Strips = [];
+
+    /// <summary>In metres from the track's beginning; without an end, to the track's own.</summary>
+    public float From;
+    public float? To;
+
+    /// <summary>As that of a <see cref="Model"/>.</summary>
+    public bool Backdrop = true;
+
+    const float Piece = 4;                              // metres, short enough for bends
+
+    readonly List<Corner> corners = [];
+    readonly List<ushort> triangles = [];
+
+    protected override void OnCreated()
+    {
+        foreach (var strip in Strips) Draw(strip, From, To ?? (float)Track.Length);
+        Object.Add<Model>(model => (model.Asset, model.Backdrop) = (new(new Mesh([.. corners], [.. triangles])), Backdrop));
+    }
+
+    void Draw(Strip strip, float from, float to)
+    {
+        var (every, length) = strip.Every > 0 ? (strip.Every, strip.Long) : (to - from, to - from);
+        for (var start = from; start < to - .01f; start += every)
+        {
+            var end = MathF.Min(start + length, to);
+            var pieces = (int)MathF.Ceiling((end - start) / Piece);
+            for (var side = 1; side < strip.Points.Length; side++)
+                for (var i = 0; i <= pieces; i++) Cut(strip, side, float.Lerp(start, end, i / (float)pieces), joined: i > 0);
+        }
+    }
+
+    /// <summary>Two corners across the track, joined to the two before them.</summary>
+    void Cut(Strip strip, int side, float metres, bool joined)
+    {
+        var (position, way) = Track.At(metres / Track.Length);
+        var along = Angles.Look(way);
+        var (left, right) = (strip.Points[side - 1], strip.Points[side]);
+        var across = Vector2.Normalize(right - left);
+        var normal = Vector3.Transform(new Vector3(-across.Y, across.X, 0), Quaternion.Inverse(Rotation) * along);
+        foreach (var point in (ReadOnlySpan<Vector2>)[left, right])
+            corners.Add(new(Object.FromWorld(position + Vector3.Transform(new Vector3(point, 0), along)), normal, strip.Paint.Color, strip.Paint.Gloss));
+        if (!joined) return;
+        var last = corners.Count - 1;
+        foreach (var corner in (ReadOnlySpan<int>)[last - 3, last - 2, last, last - 3, last, last - 1]) triangles.Add((ushort)corner);
+    }
+}
