@@ -6,6 +6,7 @@ namespace Brindle.Tests;
 static class Play
 {
     public static readonly List<string> Log = [];
+    static readonly DateTimeOffset Morning = new(2030, 1, 1, 8, 0, 0, default);
 
     public static void Start(string scene, string? saves = null, params (string Path, string Text)[] files)
     {
@@ -19,7 +20,7 @@ static class Play
         }
         Log.Clear();
         Brindle.Log.Out = Log.Add;
-        Loop.Start(new() { Content = folder, Scene = "Test", Saves = saves, Clock = new DrivenClock(), Seed = 1 });
+        Loop.Start(new() { Content = folder, Scene = "Test", Saves = saves, Clock = new DrivenClock(Morning), Seed = 1 });
     }
 
     /// <summary>Starts with the game's own content.</summary>
@@ -28,7 +29,7 @@ static class Play
         if (Loop.Running) Loop.Quit();
         Log.Clear();
         Brindle.Log.Out = Log.Add;
-        Loop.Start(new() { Scene = scene, Saves = saves, Clock = new DrivenClock(), Seed = 1 });
+        Loop.Start(new() { Scene = scene, Saves = saves, Clock = new DrivenClock(Morning), Seed = 1 });
     }
 
     /// <summary>An empty folder beside the tests.</summary>

@@ -1,0 +1,123 @@
+namespace Brindle.Meta;
+
+// Its window: a button for each day, and the day's rewards before they are claimed.
+public sealed partial class DailyReward
+{
+    public SceneObject DailyRewardWindow, DailyRewardButtonSpawnPoint, WindowSpawnPoint;
+    public Template<DailyRewardUiManager> DailyButtonTemplate, RewardWindowTemplate, Rewards;
+    public Template<DailyRewardUiManager> ClaimButton;
+    public Template<DailyRewardUiManager>? ClaimRVButton;
+
+    /// <summary>Stands on the next day's button if that day can be had now.</summary>
+    public Template? SkipDayButton;
+    public Button[] CloseButton = [];
+    public SetDifferentSize[] _SetDifferentSize = [];
+    public string CompletedText = "Completed", DayText = "Day", XToReward = "X";
+
+    /// <summary>Seconds from one day's entrance to the next.</summary>
+    public float OffsetOpenAnimation = .15f;
+
+    readonly List<DailyRewardUiManager> _DailyButtonList = [];
+    DailyRewardUiManager? rewardWindow;
+
+    protected override void OnStarted()
+    {
+        foreach (var button in CloseButton) button.OnClick += CloseDailyRewardWindow;
+    }
+
+    public void OpenDailyRewardWindow()
+    {
+        DailyRewardWindow.Active = true;
+        Build(opening: true);
+        ReportVisit(DailyVisitOpenedEventName);
+    }
+
+    public void CloseDailyRewardWindow()
+    {
+        CloseReward();
+        DailyRewardWindow.Active = false;
+        ReportVisit(DailyVisitClosedEventName);
+    }
+
+    void Refresh()
+    {
+        if (DailyRewardWindow.ActiveInScene) Build(opening: false);
+    }
+
+    void Build(bool opening)
+    {
+        foreach (var button in _DailyButtonList) button.Object.Destroy();
+        _DailyButtonList.Clear();
+        for (var day = 1; day <= _Days.Length; day++) _DailyButtonList.Add(CreateDay(day, opening));
+    }
+
+    DailyRewardUiManager CreateDay(int day, bool comesIn)
+    {
+        var special = Array.Find(_SetDifferentSize, one => one.SelectIndex == day - 1);
+        var view = DailyButtonTemplate.Make(parent: special?._SpawnPoint ?? DailyRewardButtonSpawnPoint);
+        if (special != null) view.Object.LocalScale = new(special._size, 1);
+        if (view.Get<Entrance>() is { } entrance) (entrance.Delay, entrance.Seconds) = comesIn ? (day * OffsetOpenAnimation, entrance.Seconds) : (0, 0);
+
+        var (over, open) = (day < dayCount || day == dayCount && IsClaimed, day == dayCount && !IsClaimed);
+        var button = view.Get<Button>()!;
+        view._Texts[0].Value = $"{DayText} {day}";
+        view._Objects[0].Active = open;
+        view._Objects[1].Active = over;
+        button.Interactable = open;
+        if (open) button.OnClick += () => OpenReward(day);
+        if (over) view._Texts[1].Value = CompletedText;
+        else foreach (var reward in _Days[day - 1].DailyRewardData) ShowOnDay(reward, view._Transforms[0]);
+        if (day == dayCount + 1 && _SkipDayRewarded && (_skipDayLimitForADay == 0 || SkipDayLimitForADay < _skipDayLimitForADay)) OfferToSkip(view, button);
+        return view;
+    }
+
+    void ShowOnDay(DailyRewardData reward, SceneObject parent)
+    {
+        if (reward.CustomWindow is { } special) special.Make(parent: parent);
+        else Show(reward, reward._IsLocked ? reward._LockedSprite : reward.RewardSprite, XToReward, parent);
+    }
+
+    void Show(DailyRewardData reward, Sprite? picture, string prefix, SceneObject parent)
+    {
+        var item = Rewards.Make(parent: parent);
+        item._Images[0].Sprite = picture;
+        item._Texts[0].Value = $"{prefix}{reward.Reward}";
+        item._Texts[0].Object.Active = reward.Reward != 0;
+        item._Texts[1].Value = reward.RewardDescription;
+        item._Texts[1].Object.Active = reward.RewardDescription != "";
+    }
+
+    void OfferToSkip(DailyRewardUiManager view, Button button)
+    {
+        SkipDayButton!.Make(parent: view._Transforms[1]);
+        button.Interactable = true;
+        button.OnClick += AskToSkip;
+    }
+
+    // ---- The rewards of a day
+
+    void OpenReward(int day)
+    {
+        CloseReward();
+        var window = rewardWindow = RewardWindowTemplate.Make(parent: WindowSpawnPoint);
+        window._Buttons[0].OnClick += CloseReward;
+        foreach (var reward in _Days[day - 1].DailyRewardData) Show(reward, reward.RewardSprite, "", window._Transforms[1]);
+
+        var claim = ClaimButton.Make(parent: window._Transforms[0])._Buttons[0];
+        claim.OnClick += () =>
+        {
+            ClaimReward(day, claim.Object, multiplied: false);
+            CloseReward();
+        };
+        if (!_RewardedVideo) return;
+        var video = ClaimRVButton!.Make(parent: window._Transforms[0]);
+        video._Texts[0].Value = $"{MultiplierForRewardedVideo}X ";
+        video._Buttons[0].OnClick += () => AskToMultiply(day, video.Object);
+    }
+
+    void CloseReward()
+    {
+        if (rewardWindow != null) rewardWindow.Object.Destroy();
+        rewardWindow = null;
+    }
+}

@@ -1,0 +1,191 @@
+using Brindle.Toolkit;
+namespace Brindle.Meta;
+
+/// <summary>
+/// A reward for each day that the player comes back, in a row that starts over when it is through or when he stays away too long.
+/// It pays nothing itself: whoever does hears of each reward by an event.
+/// </summary>
+public sealed partial class DailyReward : Component
+{
+    public string _RewardSystemName = "DailyReward";
+    public DailyRewardManager[] _Days;
+
+    /// <summary>After so many days more than one, it starts over.</summary>
+    public int ResetDayCount = 1;
+
+    /// <summary>Rewards can be multiplied by a video.</summary>
+    public bool _RewardedVideo;
+    public int MultiplierForRewardedVideo = 2;
+
+    /// <summary>The next day can be had at once, for a video, so many times a day; 0 is without limit.</summary>
+    public bool _SkipDayRewarded;
+    public int _skipDayLimitForADay;
+
+    /// <summary>The level from which its button is shown; 0 is always.</summary>
+    public int _unlockDailyRewardButtonFirstTime;
+    public SceneObject? DailyRewardButtonForHide;
+
+    /// <summary>Shown while there is something to claim.</summary>
+    public SceneObject? NotificationIcon;
+
+    /// <summary>Name, amount and picture of one reward, and where it was claimed.</summary>
+    public EventList<List<string>, List<int>, List<Sprite>, SceneObject> RewardClaimedEvent, RewardClaimedRewardedVideoEvent;
+
+    /// <summary>The player wants the video. <see cref="RewardedVideoRewardClaimed"/> and <see cref="SkipDay"/> tell that he has seen it.</summary>
+    public EventList RVButtonClickedEvent, SkipDayRewardButtonClickedEvent;
+    public EventList<string> MessageEvent, NotificationStatusChanged;
+
+    int dayCount;
+    DateTime nextDay;
+
+    public bool Notification { get; private set; }
+
+    string SkipsKey => _RewardSystemName + "SkipDayLimitForADay";
+    int SkipDayLimitForADay { get => Preferences.GetInt(SkipsKey); set => Preferences.SetInt(SkipsKey, value); }
+
+    static string ClaimKey(int day) => $"RewardClaimed{day}";
+    bool IsClaimed => Preferences.Has(ClaimKey(dayCount));
+
+    protected override void OnEnabled()
+    {
+        dayCount = Preferences.GetInt("DayCount");
+        nextDay = DateTime.FromBinary(long.TryParse(Preferences.GetText("NextDay"), out var saved) ? saved : 0);
+        Advance();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Time.Local <= nextDay) return;
+        Advance();
+        Refresh();
+    }
+
+    void Advance()
+    {
+        if (Time.Local > nextDay)
+        {
+            if ((Time.Local - nextDay).TotalDays > ResetDayCount) StartOver();
+            else GoToNextDay();
+            SkipDayLimitForADay = 0;
+        }
+        NotificationStatus(!IsClaimed);
+    }
+
+    void GoToNextDay()
+    {
+        if (dayCount >= _Days.Length) StartOver();
+        else Remember(dayCount + 1);
+    }
+
+    void StartOver()
+    {
+        for (var day = 1; day <= _Days.Length; day++) Preferences.Delete(ClaimKey(day));
+        Remember(1);
+    }
+
+    void Remember(int day)
+    {
+        (dayCount, nextDay) = (day, Time.Local.AddDays(1));
+        Preferences.SetInt("DayCount", dayCount);
+        Preferences.SetText("NextDay", $"{DateTime.SpecifyKind(nextDay, DateTimeKind.Local).ToBinary()}");
+    }
+
+    public void SetCurrentLevel(int level)
+    {
+        if (_unlockDailyRewardButtonFirstTime != 0) DailyRewardButtonForHide?.Active = level >= _unlockDailyRewardButtonFirstTime;
+    }
+
+    void NotificationStatus(bool status)
+    {
+        Notification = status;
+        NotificationIcon?.Active = status;
+        NotificationStatusChanged.Raise(_RewardSystemName);
+    }
+
+    // ---- Claims
+
+    int? toMultiply;
+    SceneObject? claimedAt;
+
+    void ClaimReward(int day, SceneObject at, bool multiplied)
+    {
+        if (day != dayCount || IsClaimed)
+        {
+            Log.Say("Invalid day or reward already claimed!");
+            return;
+        }
+        Preferences.SetInt(ClaimKey(day), 1);
+        foreach (var reward in _Days[day - 1].DailyRewardData)
+        {
+            var amount = reward.Reward * (multiplied ? MultiplierForRewardedVideo : 1);
+            (multiplied ? RewardClaimedRewardedVideoEvent : RewardClaimedEvent).Raise([reward.RewardName], [amount], [reward.RewardSprite!], at);
+            ReportResource(reward);
+        }
+        ReportClaim(day, multiplied);
+        NotificationStatus(false);
+        Refresh();
+    }
+
+    void AskToMultiply(int day, SceneObject at)
+    {
+        (toMultiply, claimedAt) = (day, at);
+        RVButtonClickedEvent.Raise();
+    }
+
+    public void RewardedVideoRewardClaimed()
+    {
+        if (toMultiply is not { } day) return;
+        toMultiply = null;
+        ClaimReward(day, claimedAt != null ? claimedAt : Object, multiplied: true);
+        CloseReward();
+    }
+
+    void AskToSkip()
+    {
+        if (IsClaimed) SkipDayRewardButtonClickedEvent.Raise();
+        else MessageEvent.Raise("You can't skip the day without claiming the reward!");
+    }
+
+    public void SkipDay()
+    {
+        GoToNextDay();
+        Preferences.Delete(ClaimKey(dayCount));
+        SkipDayLimitForADay++;
+        NotificationStatus(true);
+        Refresh();
+        ReportSkip();
+    }
+
+    // ---- Analytics
+
+    public BWK_Analytics? _bwkAnalytics;
+    public bool SendVisitDailyReward, SendRewardTaken, SendSkipButtonEvent, SendResourceAnalyticsEvent;
+    public string DailyVisitEventName = "DailyReward", DailyVisitUniqueEventName = "DailyRewardUnique", DailyVisitOpenedEventName = "Opened", DailyVisitClosedEventName = "Closed";
+    public string DailyPrizeTakenEventName = "PrizeTaken", DailyPrizeTakenWithRVEventName = "PrizeTakenWithRV", DailyPrizeSkipRVEventName = "SkipDay";
+
+    void Report(bool wanted, params ReadOnlySpan<string> names)
+    {
+        if (wanted && _bwkAnalytics != null) _bwkAnalytics.CustomEvent(string.Join(_bwkAnalytics.EventNameDivider, names));
+    }
+
+    void ReportVisit(string name)
+    {
+        var once = $"{_RewardSystemName}:Unique{name}";
+        Report(SendVisitDailyReward, DailyVisitEventName, name);
+        Report(SendVisitDailyReward && !Preferences.Has(once), DailyVisitUniqueEventName, name);
+        if (SendVisitDailyReward) Preferences.SetInt(once, 1);
+    }
+
+    void ReportClaim(int day, bool multiplied)
+    {
+        Report(SendRewardTaken, DailyVisitEventName, $"{day}", DailyPrizeTakenEventName);
+        Report(SendRewardTaken && multiplied, DailyVisitEventName, $"{day}", DailyPrizeTakenWithRVEventName);
+    }
+
+    void ReportSkip() => Report(SendSkipButtonEvent, DailyVisitEventName, DailyPrizeSkipRVEventName);
+
+    void ReportResource(DailyRewardData reward)
+    {
+        if (SendResourceAnalyticsEvent) _bwkAnalytics?.ResourceEvent(BWK_Analytics.ResourceFlowType.Source, reward.RewardName, reward.Reward, DailyVisitEventName, reward.RewardName);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Brindle.Meta;
+
+/// <summary>One of the rewards of a day.</summary>
+public sealed class DailyRewardData
+{
+    public string RewardName;
+    public string RewardDescription = "";
+
+    /// <summary>0 isn't shown.</summary>
+    public int Reward;
+    public Sprite? RewardSprite;
+
+    /// <summary>Until its day it is only hinted at.</summary>
+    public bool _IsLocked;
+    public Sprite? _LockedSprite;
+
+    /// <summary>Stands on the day's button in place of the usual picture.</summary>
+    public Template? CustomWindow;
+}

@@ -1,0 +1,174 @@
+namespace Brindle.Meta;
+
+// Its window, made of templates: a card for each quest, and the rewards for having claimed so many.
+public sealed partial class DailyQuestManager
+{
+    public SceneObject QuestWindowParent;
+    public Template<DailyQuestUiAssigner> QuestWindow, QuestTemplate, QuestPrizeTemplate;
+    public Template<DailyQuestUiAssigner>? MultiplierWindow, ProgressPrizeTemplate;
+
+    /// <summary>The window's second button leads there.</summary>
+    public DailyQuestManager? OpenNextQuest;
+
+    /// <summary>Seconds from one card's entrance to the next.</summary>
+    public float _QuestSpawnDelay = .05f;
+
+    /// <summary>Asks for a description in the player's language, by the quest's name. <see cref="GetLocalizationReturnValue"/> answers at once.</summary>
+    public bool TranslateRequest;
+    public EventList<string, Text> GetLocalizationEvent;
+
+    const float SwitchPause = .5f;
+
+    static readonly Color Taken = new(.5f, .5f, .5f);
+
+    readonly List<DailyQuestUiAssigner> cards = [], prizes = [];
+    DailyQuestUiAssigner? QuestWindowTemp, TempMultiplierWindow;
+    string CurrentTranslated = "";
+    int secondsShown;
+
+    public void CreateQuestWindow()
+    {
+        if (QuestWindowTemp != null) return;
+        var window = QuestWindowTemp = QuestWindow.Make(parent: QuestWindowParent);
+        secondsShown = -1;
+        window._Elements[0].Active = Progress_Reward;
+        window._Buttons[0].OnClick += () => CloseWindow(window, 0);
+        window._Buttons[1].Object.Active = OpenNextQuest != null;
+        window._Buttons[1].OnClick += () =>
+        {
+            CloseWindow(window, SwitchPause);
+            OpenNextQuest!.CreateQuestWindow();
+        };
+        Refresh(opening: true);
+        Report(DailyQuestOpenEventName);
+    }
+
+    void CloseWindow(DailyQuestUiAssigner window, float after)
+    {
+        if (QuestWindowTemp != window) return;
+        QuestWindowTemp = null;
+        cards.Clear();
+        prizes.Clear();
+        window.Object.Destroy(after);
+        DestroyMultiplierWindow();
+        Report(DailyQuestCloseEventName);
+    }
+
+    void ShowTimeLeft()
+    {
+        if (QuestWindowTemp == null) return;
+        var left = endTime - Time.Utc;
+        if ((int)left.TotalSeconds == secondsShown) return;
+        secondsShown = (int)left.TotalSeconds;
+        QuestWindowTemp._Texts[0].Value = (left.Days > 0 ? $"{left.Days}d " : "") + $"{left:hh\\:mm\\:ss}";
+    }
+
+    void Refresh(bool opening = false)
+    {
+        if (QuestWindowTemp == null) return;
+        Clear(cards);
+        for (var type = 0; type < SelectedQuestList.Count; type++) cards.Add(CreateQuest(type, QuestWindowTemp._Transforms[0], opening));
+        ProgressRewardUpdate();
+    }
+
+    static void Clear(List<DailyQuestUiAssigner> items)
+    {
+        foreach (var item in items) item.Object.Destroy();
+        items.Clear();
+    }
+
+    // ---- Quests
+
+    DailyQuestUiAssigner CreateQuest(int type, SceneObject parent, bool comesIn)
+    {
+        var (card, quest) = (QuestTemplate.Make(parent: parent), ActiveOf(type));
+        if (card.Get<Entrance>() is { } entrance) (entrance.Delay, entrance.Seconds) = comesIn ? (type * _QuestSpawnDelay, entrance.Seconds) : (0, 0);
+        CreatePrizeStats(quest.RewardDatas, card._Transforms[0], multiplied: false);
+        card._Texts[0].Value = Describe(quest, card._Texts[0]).Replace("{TaskNumber}", $"{quest.TaskNumber}");
+
+        var progress = Math.Min(quest.CurrentTaskNumber, quest.TaskNumber);
+        card._Texts[1].Value = $"{progress}/{quest.TaskNumber}";
+        (card._Sliders[0].Max, card._Sliders[0].Value) = (quest.TaskNumber, progress);
+        card._Transforms[1].Active = !quest.IsDone;
+
+        var claim = card._Buttons[0];
+        claim.Object.Active = quest.CanBeClaimed;
+        claim.OnClick += () =>
+        {
+            if (quests_reward_multiplier_rv) CreateMultiplierWindow(type, claim.Position);
+            else Claim(type, claim.Position);
+        };
+        card._Elements[0].Active = quest._Claimed;
+        card._Elements[1].Active = quest._Claimed && NewQuestOfferAfterClaimed;
+        card._Buttons[1].OnClick += () => AskToReplace(type);
+        return card;
+    }
+
+    string Describe(QuestDatas quest, Text text)
+    {
+        if (!TranslateRequest) return quest.Description;
+        GetLocalizationEvent.Raise(quest.QuestName, text);
+        return CurrentTranslated;
+    }
+
+    public void GetLocalizationReturnValue(string value) => CurrentTranslated = value;
+
+    void CreatePrizeStats(List<RewardData> rewards, SceneObject parent, bool multiplied)
+    {
+        foreach (var reward in rewards) Show(reward, Amount(reward, multiplied), QuestPrizeTemplate.Make(parent: parent));
+    }
+
+    static void Show(RewardData reward, int amount, DailyQuestUiAssigner item)
+    {
+        item._Texts[0].Value = $"{amount}";
+        item._Texts[1].Value = reward.RewardName;
+        item._Images[0].Sprite = reward.RewardImage;
+    }
+
+    // ---- More for a video
+
+    void CreateMultiplierWindow(int type, Vector3 at)
+    {
+        if (TempMultiplierWindow != null) return;
+        var window = TempMultiplierWindow = MultiplierWindow!.Make(parent: QuestWindowParent);
+        CreatePrizeStats(ActiveOf(type).RewardDatas, window._Transforms[0], multiplied: false);
+        CreatePrizeStats(ActiveOf(type).RewardDatas, window._Transforms[1], multiplied: true);
+        window._Buttons[0].OnClick += () =>
+        {
+            DestroyMultiplierWindow();
+            Claim(type, at);
+        };
+        window._Buttons[1].OnClick += () => AskToMultiply(type, at);
+        window._Buttons[2].OnClick += DestroyMultiplierWindow;
+    }
+
+    void DestroyMultiplierWindow()
+    {
+        if (TempMultiplierWindow != null) TempMultiplierWindow.Object.Destroy();
+        TempMultiplierWindow = null;
+    }
+
+    // ---- For each claimed quest
+
+    void ProgressRewardUpdate()
+    {
+        if (!Progress_Reward || QuestWindowTemp is not { } window) return;
+        var claimed = ReturnClaimedQuestCount();
+        window._Sliders[0].Max = _typeDailyQuests.Length;
+        window._Sliders[0].SlideTo(claimed, .5f).InRealTime();
+        Clear(prizes);
+        for (var i = 0; i < _Progress_Rewards.Length; i++) prizes.Add(CreateProgressReward(i, claimed, window._Transforms[1]));
+    }
+
+    DailyQuestUiAssigner CreateProgressReward(int index, int claimed, SceneObject parent)
+    {
+        var item = ProgressPrizeTemplate!.Make(parent: parent);
+        var (icon, button, taken) = (item._Images[0], item._Buttons[0], IsProgressRewardTaken(index));
+        Show(_Progress_Rewards[index], _Progress_Rewards[index].RewardNumber, item);
+        if (taken) icon.Color = Taken;
+        button.Interactable = item._Elements[0].Active = index < claimed && !taken;
+        if (button.Interactable) icon.Object.ScaleTo(new(1.1f), .5f).Repeat(0, Loops.BackAndForth).InRealTime();
+        button.OnClick += () => ClaimProgressReward(index, button.Position);
+        return item;
+    }
+}

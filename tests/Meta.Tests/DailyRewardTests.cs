@@ -1,0 +1,80 @@
+using Brindle.Meta;
+namespace Brindle.Tests;
+
+public class DailyRewardTests
+{
+    const string Scene = """
+        { "Days": { "DailyReward": {
+            "DailyRewardWindow": "@Window", "DailyRewardButtonSpawnPoint": "@Window", "WindowSpawnPoint": "@Window",
+            "DailyButtonTemplate": "part", "RewardWindowTemplate": "part", "Rewards": "part", "ClaimButton": "part", "ClaimRVButton": "part", "SkipDayButton": "part",
+            "_RewardedVideo": true, "_SkipDayRewarded": true, "_skipDayLimitForADay": 1,
+            "_Days": [
+              { "DailyRewardData": [{ "RewardName": "Money", "Reward": 100 }, { "RewardName": "Gold", "Reward": 5 }] },
+              { "DailyRewardData": [{ "RewardName": "Ticket", "Reward": 1 }] },
+              { "DailyRewardData": [{ "RewardName": "Gold", "Reward": 9 }] },
+            ],
+          } },
+          "Window": {} }
+        """;
+    const string Part = """{ "button": {}, "DailyRewardUiManager": { "_Texts": ["@T", "@T"], "_Objects": ["@A", "@A"], "_Transforms": ["@A", "@A"], "_Buttons": [""], "_Images": ["@H"] }, "children": { "T": { "text": "" }, "A": {}, "H": { "image": {} } } }""";
+
+    readonly string saves = Shop.Saves();
+    readonly List<string> claimed = [];
+
+    /// <summary>Begins the game again, so many hours after the day that is remembered was due.</summary>
+    DailyReward Begin(double? late = null)
+    {
+        Play.Start(Scene, saves, ("templates/part", Part));
+        if (late is { } hours) Preferences.SetText("NextDay", $"{DateTime.SpecifyKind(Time.Local.AddHours(-hours), DateTimeKind.Local).ToBinary()}");
+        Play.Frame();
+        var days = Scenes.Only<DailyReward>()!;
+        days.RewardClaimedEvent += (names, amounts, _, _) => claimed.Add($"{names[0]} {amounts[0]}");
+        days.RewardClaimedRewardedVideoEvent += (names, amounts, _, _) => claimed.Add($"{names[0]} {amounts[0]}!");
+        days.MessageEvent += claimed.Add;
+        return days;
+    }
+
+    /// <summary>Presses the day's button, then one in its window: the one that closes it, claims, or asks for the video.</summary>
+    static void Press(int day, int? then = null)
+    {
+        Scenes.Only<DailyReward>()!.OpenDailyRewardWindow();
+        Play.Frame();
+        Button[] All() => [.. Scenes.All<DailyRewardUiManager>().Where(part => part.Object.Name == "part").Select(part => part.Get<Button>()!)];
+        var days = All().Where(button => button.Object.Parent!.Name == "Window").ToArray();
+        days[day - 1].Click();
+        if (then is { } choice) All().Except(days).Where(button => button.Object.Parent!.Name == "A").TakeLast(2).ElementAt(choice).Click();
+        Play.Frame();
+    }
+
+    [Theory]
+    [InlineData(-1, 1, "Money 100, Gold 5")]                        // not yet due: claimed already
+    [InlineData(6, 2, "Money 100, Gold 5, Ticket 1")]
+    [InlineData(23, 2, "Money 100, Gold 5, Ticket 1")]
+    [InlineData(26, 1, "Money 100, Gold 5, Money 100, Gold 5")]     // away for too long
+    public void Who_comes_back_in_time_goes_on(double late, int day, string all)
+    {
+        Begin();
+        Press(1, then: 0);
+        var days = Begin(late);
+        Press(day, days.Notification ? 0 : null);
+        Assert.Equal(all, string.Join(", ", claimed));
+        Assert.False(days.Notification);
+    }
+
+    [Fact]
+    public void Videos_double_a_day_once_and_open_the_next_one_once()
+    {
+        var days = Begin();
+        days.RewardedVideoRewardClaimed();
+        Press(2);
+        Press(1, then: 1);
+        days.RewardedVideoRewardClaimed();
+        days.RewardedVideoRewardClaimed();
+        Press(2);
+        days.SkipDay();
+        Play.Frame();
+        Press(2, then: 0);
+        Press(3);
+        Assert.Equal(["You can't skip the day without claiming the reward!", "Money 200!", "Gold 10!", "Ticket 1"], claimed);
+    }
+}

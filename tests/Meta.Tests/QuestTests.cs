@@ -1,0 +1,119 @@
+using Brindle.Meta;
+namespace Brindle.Tests;
+
+public class QuestTests
+{
+    const string Scene = """
+        { "Quests": { "DailyQuestManager": {
+            "QuestWindowParent": "@Screen", "QuestWindow": "window", "QuestTemplate": "card", "QuestPrizeTemplate": "prize", "ProgressPrizeTemplate": "extra", "NotificationIcon": "@New",
+            "hours": 0, "minutes": 1, "NewQuestOfferAfterClaimed": true, "Progress_Reward": true, "_Progress_Rewards": [{ "RewardName": "Ticket", "RewardNumber": 1 }, { "RewardName": "Gold", "RewardNumber": 7 }],
+            "_typeDailyQuests": [
+              { "QuestDatas": [
+                { "QuestName": "Kill", "TaskNumber": 2, "Description": "Get {TaskNumber}", "RewardDatas": [{ "RewardName": "Money", "RewardNumber": 50 }, { "RewardName": "Ticket", "RewardNumber": 1 }] },
+                { "QuestName": "Kill", "TaskNumber": 3 },
+                { "QuestName": "Kill", "TaskNumber": 4 },
+              ] },
+              { "QuestDatas": [{ "QuestName": "Win", "TaskNumber": 1, "RewardDatas": [{ "RewardName": "Gold", "RewardNumber": 1 }] }] },
+            ],
+          } },
+          "Screen": {}, "New": { "active": false } }
+        """;
+    const string Assigner = """{ "DailyQuestUiAssigner": { "_Texts": ["@T", "@T2"], "_Elements": ["@A", "@B"], "_Transforms": ["@C", "@D"], "_Buttons": ["@E", "@F"], "_Sliders": ["@G"], "_Images": ["@H"] }, "children": { "T": { "text": "" }, "T2": { "text": "" }, "A": {}, "B": {}, "C": {}, "D": {}, "E": { "button": {} }, "F": { "button": {} }, "G": { "slider": {} }, "H": { "image": {} } } }""";
+
+    readonly List<string> claimed = [];
+
+    DailyQuestManager Begin(string? saves = null)
+    {
+        Play.Start(Scene, saves, [.. new[] { "window", "card", "prize", "extra" }.Select(name => ("templates/" + name, Assigner))]);
+        Play.Frame();
+        var quests = Scenes.Only<DailyQuestManager>()!;
+        quests.OnClaimReward += (names, amounts, _) => claimed.AddRange(names.Zip(amounts, (name, amount) => $"{name} {amount}"));
+        return quests;
+    }
+
+    /// <summary>What can be pressed below a part of the open window: on cards, the second button asks for another quest.</summary>
+    static Button[] Buttons(string part, int which = 0) =>
+        [.. Scenes.All<DailyQuestUiAssigner>().First(one => one.Object.Name == "window").Object.Find(part)!.Children.Select(item => item.Get<DailyQuestUiAssigner>()!._Buttons[which])];
+    static bool SomethingWaits => Scenes.Only<DailyQuestManager>()!.NotificationIcon!.Active;
+
+    [Fact]
+    public void A_quest_is_claimed_once_and_survives_a_restart()
+    {
+        var saves = Shop.Saves();
+        var quests = Begin(saves);
+        quests.CreateQuestWindow();
+        Buttons("C")[0].Click();
+        Assert.Empty(claimed);
+        quests.IncreaseQuestTask("Kill");
+        quests.IncreaseQuestTask("Dance");
+        Assert.False(SomethingWaits);
+        quests.IncreaseQuestTask("Kill");
+        Assert.True(SomethingWaits);
+
+        quests = Begin(saves);
+        Assert.True(SomethingWaits);
+        quests.CreateQuestWindow();
+        var claim = Buttons("C")[0];
+        claim.Click();
+        claim.Click();
+        Assert.Equal(["Money 50", "Ticket 1"], claimed);
+        Assert.False(SomethingWaits);
+
+        Begin(saves).CreateQuestWindow();
+        Buttons("C")[0].Click();
+        Assert.Equal(2, claimed.Count);
+    }
+
+    [Fact]
+    public void Each_period_goes_on_to_the_next_quest_of_a_type()
+    {
+        var quests = Begin();
+        quests.CreateQuestWindow();
+        List<string> turns = [];
+        for (var i = 0; i < 5; i++)
+        {
+            quests.IncreaseQuestTask("Win");
+            turns.Add(string.Join(' ', quests.SelectedQuestList) + (SomethingWaits ? "!" : ""));
+            Loop.Advance(61);
+        }
+        Assert.Equal(["0 0!", "1 0!", "2 0!", "0 0!", "1 0!"], turns);
+    }
+
+    /// <summary>Another quest for a claimed one never comes claimed, and rewards for claimed quests are paid once in a period.</summary>
+    [Fact]
+    public void Quests_that_were_replaced_can_be_done_again()
+    {
+        var quests = Begin();
+        quests.CreateQuestWindow();
+        for (var round = 0; round < 3; round++)
+        {
+            quests.IncreaseQuestTask("Win");
+            Play.Frame();
+            Buttons("C")[1].Click();
+            Play.Frame();
+            Buttons("D")[0].Click();
+            Buttons("D")[1].Click();
+            Play.Frame();
+            Buttons("C", which: 1)[1].Click();
+            quests.RWNewQuestSuccess();
+            quests.RWNewQuestSuccess();                 // nobody asked for a second one
+            Play.Frame();
+        }
+        Assert.Equal(["Gold 1", "Ticket 1", "Gold 1", "Gold 1"], claimed);
+    }
+
+    [Fact]
+    public void A_video_doubles_the_rewards_once()
+    {
+        var quests = Begin();
+        (quests.quests_reward_multiplier_rv, quests.MultiplierWindow) = (true, quests.QuestWindow);
+        quests.IncreaseQuestTask("Win");
+        quests.CreateQuestWindow();
+        quests.RwMultiplierSuccess();
+        Buttons("C")[1].Click();
+        Scenes.All<DailyQuestUiAssigner>().Last(one => one.Object.Name == "window")._Buttons[1].Click();
+        quests.RwMultiplierSuccess();
+        quests.RwMultiplierSuccess();
+        Assert.Equal(["Gold 2"], claimed);
+    }
+}
