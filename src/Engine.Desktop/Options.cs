@@ -6,7 +6,7 @@ public sealed record Options
 {
     public const string Help = """
         Brindle
-          --scene NAME       begins with a scene of content/scenes
+          --scene NAME       begins with that scene of content/scenes; levels need --level
           --level NAME       opens that level, as if nothing had been played before, and saves nothing
           --size 1280x720    the window's size
           --picture FILE     saves a picture of the window as .png and ends

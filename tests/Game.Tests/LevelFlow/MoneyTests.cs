@@ -39,15 +39,19 @@ public sealed class MoneyTests : IDisposable
         Assert.Equal(3, stage.Level);
     }
 
-    /// <summary>Seconds after the button was pressed; before that nothing is the player's.</summary>
+    /// <summary>Seconds after the button was pressed, if it was pressed at all.</summary>
     [Theory]
-    [InlineData(-1, 0), InlineData(0, Earned), InlineData(.3, Earned), InlineData(.75, Earned), InlineData(3, Earned)]
-    public void Quitting_neither_loses_nor_doubles_them(double after, int expected)
+    [InlineData(null), InlineData(0.0), InlineData(.3), InlineData(.75), InlineData(3.0)]
+    public void Quitting_neither_loses_nor_doubles_them(double? after)
     {
         var stage = Won();
-        if (after >= 0) stage.Hub._EolScreenController.NextButton();
-        Loop.Advance(Math.Max(after, 0));
-        Assert.Equal(expected, AfterRestart().Money.Value);
+        if (after is { } seconds)
+        {
+            stage.Hub._EolScreenController.NextButton();
+            Loop.Advance(seconds);
+        }
+        var wallet = AfterRestart();
+        Assert.Equal((Earned, 12, 3), (wallet.Money.Value, wallet.Gold.Value, Preferences.GetInt("Level")));
     }
 
     [Fact]

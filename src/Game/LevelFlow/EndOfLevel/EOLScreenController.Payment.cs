@@ -9,17 +9,19 @@ public sealed partial class EOLScreenController
     /// <summary>All of it has arrived.</summary>
     public bool rewardsGiven { get; private set; }
 
-    bool paying;
+    bool paying, leadsOn;
+    int notSentYet;                                     // coins that are paid, but haven't taken off
 
     public void NextButton() => Pay(loadNextLevel: true);
     public void OnlyGiveRewards() => Pay(loadNextLevel: false);
     public void CalculateMultiplier(int multiplier) => Pay(loadNextLevel: true, multiplier);
     public void OnlyMultiplyAndGiveRewards(int multiplier) => Pay(loadNextLevel: false, multiplier);
 
+    /// <summary>Nothing else is chosen while a ticket flies to what it was spent for.</summary>
     void Pay(bool loadNextLevel, int? multiplier = null)
     {
-        if (paying) return;
-        paying = true;
+        if (paying || multiplier == null && Hub._moneyController.IsSpendingTicket) return;
+        (paying, leadsOn) = (true, loadNextLevel);
         TotalRewardCache *= multiplier ?? 1;
         ScoreCalculationCompleted(loadNextLevel);
 
@@ -41,7 +43,12 @@ public sealed partial class EOLScreenController
         if (Hub._GoldBardUI) wallet.GoldBarSpawnAnimation(goldBardReward, from);
 
         var (coins, extra) = (TotalRewardCache, ExtraRewardCache);
-        void PayCoins() => wallet.CoinSpawnAnimation(coins + extra, from, () => AllPaid(loadNextLevel));
+        notSentYet = coins + extra;
+        void PayCoins()
+        {
+            notSentYet = 0;
+            wallet.CoinSpawnAnimation(coins + extra, from, () => AllPaid(loadNextLevel));
+        }
         if (extra <= 0) PayCoins();
         else Tween(() => extra, left =>
         {
@@ -57,6 +64,21 @@ public sealed partial class EOLScreenController
         Hub.SendCurrentCurrencyAnalytics(Hub._moneyController.Money.Value, Hub._moneyController.Gold.Value);
         TotalRewardCache = ExtraRewardCache = 0;
         rewardsGiven = true;
+    }
+
+    /// <summary>Who leaves after a win has won all the same: he gets what the screen lists, and comes back to the next level.</summary>
+    protected override void OnQuit()
+    {
+        if (!Hub.IsLevelCompleted || rewardsGiven) return;
+        var wallet = Hub._moneyController;
+        if (!paying)
+        {
+            (leadsOn, notSentYet) = (true, TotalRewardCache + ExtraRewardCache);
+            if (Hub._StarUI) wallet.IncreaseStar(Player._StarEarnFromLevel + Player._StarEarnFromStealth);
+            if (Hub._GoldBardUI) wallet.IncreaseDiamond(goldBardReward);
+        }
+        wallet.IncreaseCoin(notSentYet);
+        if (leadsOn) Hub.SC_LoadNextLevel();
     }
 
     public void TryGoNextLevel()

@@ -21,7 +21,7 @@ public sealed partial class GManager
     Routine? clock;
 
     LevelTimeData LevelTime =>
-        Array.Find(_levelTimer.LevelTimeData, level => level.LevelNumber == _menuController.currentSceneIndex) ?? _levelTimer.LevelTimeDataDefault;
+        Array.Find(_levelTimer.LevelTimeData, level => level.LevelNumber == SC_GlobalLevelIndex) ?? _levelTimer.LevelTimeDataDefault;
 
     public int ReturnLevelMaxTime() => LevelTime.MaxTime;
     public int ReturnLevelStarTime1() => LevelTime.StarTime1;

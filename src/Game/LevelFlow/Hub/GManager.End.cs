@@ -10,9 +10,6 @@ public sealed partial class GManager
     /// <summary>Until the player is revived.</summary>
     public bool IsLevelFailed { get; set; }
 
-    /// <summary>The next win doesn't move the saved level on.</summary>
-    public bool IsLevelRepeat { get; private set; }
-
     /// <summary>A bar towards a free weapon may come before the win screen.</summary>
     public bool FreeGunOffer;
 
@@ -42,8 +39,7 @@ public sealed partial class GManager
         HideHudAfterWin();
         if (TimerOn) _uiManager.TimerRoot.Active = false;
         if (StarSystemOn) _uiManager.TopStarsRoot.Active = false;
-        if (IsLevelRepeat) IsLevelRepeat = false;
-        else _menuController.SaveForNextIndexWhenWin();
+        _menuController.SaveForNextIndexWhenWin();
 
         if (currentChapterType == ChapterTypeNames.SpecialOps) ShowInterstitial("SpecialOpsLevelCompleted", 1.5f);
         else if (currentChapterType == ChapterTypeNames.Normal && !IsNextLevelOnboardingAdBlocker()) ShowInterstitial("LevelCompleted", 1.5f);

@@ -66,23 +66,11 @@ public sealed partial class GManager
         _uiManager.StartScreen.Active = true;
         _uiManager._playerHealthBarRoot.Active = false;
         _uiManager.BulletTextRoot.Active = false;
-        _saveLoadManager._OutputSceneIndexNumber -= _MissionSettings.LevelNumber - 1;
-        _saveLoadManager.SaveData();
-        _saveLoadManager.LoadData();
-        _menuController.OutputSceneIndexNumber = _saveLoadManager._OutputSceneIndexNumber;
         if (CheckPointSystemOn && !isOnExtraLevel) _checkPointManager.ResetCheckPoint();
         _uiManager.RestartFailButton.OnClick.Clear();
         _uiManager.ConfirmRestartButton.OnClick.Clear();
         OnLevelRestrartConfirmedEvent.Raise();
     }
-
-    public void RepeatThisLevel(int levelNumber)
-    {
-        IsLevelRepeat = true;
-        _menuController.ReloadLevelsWithLevelNumber(levelNumber);
-    }
-
-    public void SetIsLevelRepeat(bool value) => IsLevelRepeat = value;
 
     public void ResetParameters() => IsLevelFailed = IsLevelStarted = IsLevelCompleted = false;
 

@@ -84,6 +84,7 @@ public sealed partial class GManager
     {
         if (TestGlobalLevel) return;
         SC_GlobalLevelIndex = globalLevelIndex;
+        _menuController.SaveLevelNumber(globalLevelIndex);
         GetGlobalLevelInfo.Raise(globalLevelIndex);
         GetGlobalLevelInfoEvent.Raise(globalLevelIndex);
     }

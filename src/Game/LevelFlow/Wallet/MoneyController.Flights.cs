@@ -10,7 +10,10 @@ public sealed partial class MoneyController
     readonly List<(int Currency, int Amount)> onTheWay = [];
 
     /// <summary>One that isn't on its way to another button already.</summary>
-    public bool HasTicketToSpend => Ticket.Value > onTheWay.Count(flight => flight is { Currency: Tickets, Amount: < 0 });
+    public bool HasTicketToSpend => Ticket.Value > TicketsBeingSpent;
+    public bool IsSpendingTicket => TicketsBeingSpent > 0;
+
+    int TicketsBeingSpent => onTheWay.Count(flight => flight is { Currency: Tickets, Amount: < 0 });
 
     public void CoinSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null)
     {

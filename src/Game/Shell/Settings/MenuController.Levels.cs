@@ -18,10 +18,15 @@ public sealed partial class MenuController
     public void SaveForNextIndexWhenWin()
     {
         if (++currentSceneIndex > MaxRandomScene) currentSceneIndex = sceneStartIndex;
-        OutputSceneIndexNumber++;
         _SaveLoadManager._CurrentSceneIndex = currentSceneIndex;
-        _SaveLoadManager._OutputSceneIndexNumber = OutputSceneIndexNumber;
-        _SaveLoadManager._CurrentSceneName = DefaultSceneName + OutputSceneIndexNumber;
+        SaveLevelNumber(OutputSceneIndexNumber + 1);
+    }
+
+    /// <summary>For whoever knows it better: levels can also be repeated or lie outside of the count.</summary>
+    public void SaveLevelNumber(int number)
+    {
+        OutputSceneIndexNumber = _SaveLoadManager._OutputSceneIndexNumber = number;
+        _SaveLoadManager._CurrentSceneName = DefaultSceneName + number;
         _SaveLoadManager.SaveData();
     }
 

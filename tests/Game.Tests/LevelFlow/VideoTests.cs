@@ -1,0 +1,79 @@
+using Brindle.Game;
+using QuillmoorGames;
+using static Brindle.Tests.Play;
+namespace Brindle.Tests;
+
+/// <summary>What the game's own screens give for a video.</summary>
+public class VideoTests
+{
+    static Stage Begin()
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        var stage = Stage.WithRealContent();
+        stage.Begin();
+        Loop.Advance(5);                                // until a video is loaded
+        return stage;
+    }
+
+    static void Watch(Button button, bool toItsEnd = true)
+    {
+        Click(button);
+        var panel = Scenes.Only<AdPanel>()!;
+        if (toItsEnd) Loop.Advance(panel.Seconds + .1);
+        else panel.Close();
+        Loop.Advance(4);
+    }
+
+    [Fact]
+    public void The_lost_go_on_from_where_they_were_or_with_the_next_level()
+    {
+        var stage = Begin();
+        stage.Lose();
+        Watch(stage.Screens.ReviveFailButton, toItsEnd: false);
+        Assert.True(stage.Screens.FailScreen.Active);
+        Watch(stage.Screens.ReviveFailButton);
+        Assert.True(stage.IsPlaying);
+
+        stage.Lose();
+        Watch(stage.Screens.SkipFailButton);
+        stage.Accept();
+        Assert.Equal((true, 3), (stage.IsPlaying, stage.Level));
+    }
+
+    [Fact]
+    public void Winners_double_their_reward_and_get_the_next_weapon()
+    {
+        var stage = Begin();
+        Preferences.SetFloat("EOLReward", .75f);
+        stage.Hub._eolReward.GetLevelNumber(stage.Level);
+        stage.ShootEverybody();
+        Loop.Advance(5);
+        var offer = Scenes.Named("next weapon")!.Get<UIAssigner>()!;
+        Watch(offer._Buttons[0]);
+        Press(Key.Enter);
+        Assert.Equal(offer._Texts[0].Value, stage.Hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == "Pistols")!.productName);
+
+        Loop.Advance(4);
+        Watch(stage.Screens.MultiplyButtonGroup.GetBelow<Button>()!);
+        Assert.Equal((2 * 5 * 5, 3), (stage.Wallet.Money.Value, stage.Level));
+    }
+
+    [Fact]
+    public void It_is_told_why_there_is_none()
+    {
+        var stage = Begin();
+        stage.Lose();
+        App.FindReachability = () => Reachability.None;
+        Click(stage.Screens.ReviveFailButton);
+        Assert.Equal("There is no internet connection !", Notice());
+        App.FindReachability = () => Reachability.LocalNetwork;
+
+        Watch(stage.Screens.ReviveFailButton, toItsEnd: false);
+        Marquee.RewardedVideo.Show();                   // somebody was quicker
+        Scenes.Only<AdPanel>()!.Close();
+        Click(stage.Screens.ReviveFailButton);
+        Assert.Equal("Video Not Available", Notice());
+    }
+
+    static string Notice() => Scenes.All<ScreenAssigner>().Last(notice => notice.MessageNormal != null).MessageNormal!.Value;
+}
