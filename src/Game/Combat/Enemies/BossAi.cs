@@ -57,7 +57,7 @@ public sealed class BossAi : Component
 
     protected override void OnFrame()
     {
-        if (reached || _behaviour == Behaviour.Dead || Agent is not { Pending: false, Arrived: true }) return;
+        if (reached || _behaviour == Behaviour.Dead || unit.StopCharacterMove || Agent is not { Pending: false, Arrived: true }) return;
         reached = true;
         Agent.Stopped = true;
         if (_behaviour == Behaviour.PhoneCall) unit._animator.Set("PhoneCall", true);
