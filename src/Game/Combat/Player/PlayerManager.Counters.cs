@@ -29,7 +29,7 @@ public sealed partial class PlayerManager
     {
         var enemies = Roster._allEnemyList.Count;
         (_MaxBulletForLevel, ExtraBulletForLevel) = (2 * enemies, enemies);
-        _TotalEnemies = enemies;
+        _TotalEnemies = enemies + Scenes.All<EnemyVanController>().Sum(van => van.Passengers);
         if (Tutorial) (_MaxBulletForLevel, _TotalEnemies) = (BulletsOfTheTutorial, TargetsOfTheTutorial);
     }
 

@@ -23,6 +23,7 @@ public sealed partial class PlayerManager
         Freeze(target);
         if (onTheWay != null) Freeze(onTheWay);
         Hub.TimerPause();
+        Vehicle.StopAll();
         StopFiring();
         yield return Wait.EndOfFrame;
 

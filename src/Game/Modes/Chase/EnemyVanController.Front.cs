@@ -1,0 +1,112 @@
+namespace Brindle.Game;
+
+// How it comes beside the player or before him, and what happens there.
+public sealed partial class EnemyVanController
+{
+    bool sideTaken;
+
+    // ---- Beside him
+
+    public void MoveToPlayerSide() => Run(MoveToPlayerSideDelay());
+
+    IEnumerator<Wait> MoveToPlayerSideDelay()
+    {
+        yield return startDelay;
+        startDelay = 0;
+        var (distance, speed) = CalculateValues(playerVehicle.sideOffset);
+        if (moveLeftRight && distance > 0) MoveAside(vanModel.LocalPosition.X + moveFrontDistanceX, 1).Then(TakeSide);
+        trackFollower.Speed = speed;
+        trackFollower.FacesTravel = speed >= 0;         // it may have to fall back, with its eyes on the road
+        yield return 1;
+        (trackFollower.Speed, trackFollower.FacesTravel) = (cachedSpeed, true);
+    }
+
+    void TakeSide()
+    {
+        (inPlace, moveLeftRight) = (true, false);
+        if (sideTaken) return;
+        sideTaken = true;
+        StartSplineFollow();
+        Run(MoveToPlayerSideDelay());
+    }
+
+    /// <summary>How far it is from its place before the player, and the speed that takes it there in a second.</summary>
+    (float Distance, float Speed) CalculateValues(float offset)
+    {
+        cachedSpeed = trackFollower.Speed;
+        var player = playerVehicle.trackFollower;
+        var distance = (float)((player.Share - trackFollower.Share) * trackFollower.Track.Length) + offset;
+        return (distance, distance + player.Speed);
+    }
+
+    // ---- Before him
+
+    public void MoveToPlayerFront()
+    {
+        if (OnPlayersTrack) Run(MoveToPlayerFrontDelay());
+        else trackFollower.When(() => OnPlayersTrack, () => Run(MoveToPlayerFrontDelay()));
+    }
+
+    bool OnPlayersTrack => trackFollower.Track == playerVehicle.trackFollower.Track;
+
+    IEnumerator<Wait> MoveToPlayerFrontDelay()
+    {
+        yield return moveFrotDelay;
+        moveFrotDelay = 0;
+        OnVanMoveFrontStart.Raise();
+        var (distance, speed) = CalculateValues(playerVehicle.frontOffset);
+        if (onPLayersFront)
+        {
+            playerVehicle.CatchEnemy(Object.Children[0], playerVehicle.frontOffset, TakeFront);
+            yield break;
+        }
+        trackFollower.When(() => Vector3.Distance(playerVehicle.Position, Body.Position) <= playerVehicle.frontOffset, () =>
+        {
+            speedControlTween?.Kill();
+            (trackFollower.Speed, trackFollower.FacesTravel) = (cachedSpeed, true);
+            TakeFront();
+        });
+        SpeedControl(speed, 1);
+        if (distance <= 0 || !moveLeftRight) yield break;
+        var side = vanModel.LocalPosition.X;            // round the player
+        MoveAside(side + moveFrontDistanceX, 1).Then(() => MoveAside(side, 1));
+    }
+
+    void TakeFront()
+    {
+        (inPlace, moveLeftRight, sideTaken) = (true, false, true);
+        if (lastVehicle) ShowTyres(true);
+        StartSplineFollow();
+        OnVanMoveFrontEnd.Raise();
+    }
+
+    public void SpeedControl(float toSpeed, float duration)
+    {
+        speedControlTween?.Kill();
+        speedControlTween = trackFollower.SpeedTo(toSpeed, duration);
+    }
+
+    // ---- The doors
+
+    public void OpenDoors()
+    {
+        openDoorsRoutine?.Stop();
+        if (openDoors && !doorsOpened) openDoorsRoutine = Run(OpenDoorsDelay());
+    }
+
+    IEnumerator<Wait> OpenDoorsDelay()
+    {
+        yield return openDoorsDelay;
+        doorsOpened = true;
+        LeftDoor?.TurnLocalTo(Angles.Turn(-leftDoorEndValueZ), openAnimDuration).With(openAnimEase);
+        RightDoor?.TurnLocalTo(Angles.Turn(-rightDoorEndValueZ), openAnimDuration).With(openAnimEase);
+        yield return openAnimDuration;
+        StartEnemyShooting();
+    }
+
+    public void StartEnemyShooting()
+    {
+        foreach (var enemy in Enemies)
+            if (enemy != null && !enemy._isDead) enemy.Get<GoPointAndShot>()?.VehicleShotStart();
+    }
+}

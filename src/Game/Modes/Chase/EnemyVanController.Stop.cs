@@ -1,0 +1,67 @@
+namespace Brindle.Game;
+
+// Where it stops, and who gets out.
+public sealed partial class EnemyVanController
+{
+    // ---- Those who get out: who, where, and behind what, by the same number
+    /// <summary>When it has crashed; or when it stops at its track's end.</summary>
+    public bool SpawnEnemies, spawnEnemiesAtEnd;
+    public EnemySpawnerVehicle[] enemySpawnerVehicles = [];
+    public SceneObject[] SpawnPoint = [], CoverPoints = [];
+
+    /// <summary>The player has to deal with them where he gets out.</summary>
+    public bool addEnemiesToDeadCheck;
+
+    /// <summary>How many will get out. They count from the level's start.</summary>
+    public int Passengers => SpawnEnemies || spawnEnemiesAtEnd ? enemySpawnerVehicles.Length : 0;
+
+    bool IsEnemiesSpawned, readyToSpawnEnemies;
+
+    IEnumerator<Wait> SpawnEnemiesFunc()
+    {
+        if (IsEnemiesSpawned) yield break;
+        yield return Wait.Until(() => readyToSpawnEnemies);
+        if (IsEnemiesSpawned) yield break;
+        IsEnemiesSpawned = true;
+        if (openDoors && !doorsOpened)
+        {
+            openDoorsDelay = 0;
+            OpenDoors();
+            yield return Wait.Until(() => doorsOpened);
+        }
+        for (var i = 0; i < enemySpawnerVehicles.Length; i++) GetOut(enemySpawnerVehicles[i], SpawnPoint[i], CoverPoints[i]);
+        if (addEnemiesToDeadCheck) playerVehicle.ExitTrigger?.CheckEnemiesDeadRegister();
+    }
+
+    void GetOut(EnemySpawnerVehicle record, SceneObject from, SceneObject cover)
+    {
+        var enemy = record.EnemyPrefab.Make(from.Position, Angles.Look(from.Forward with { Y = 0 })).GetBelow<EnemyController>()!;
+        enemy._autoAssigner?.CoverPoint = cover;
+        if (enemy.Get<GoPointAndShot>() is { } fight) (fight.Crouch, fight.Standing, fight.Enabled) = (record.Crouch, !record.Crouch, true);
+        if (!addEnemiesToDeadCheck || playerVehicle.ExitTrigger is not { } exit) return;
+        exit.EnemyDeadCheck = true;
+        exit.Enemies = [.. exit.Enemies, enemy];
+    }
+
+    void StopAtTheEndPercent()
+    {
+        animator?.Trigger("Stop");
+        swerveTween?.Kill();
+        ShowTyres(false);
+        if (spawnEnemiesAtEnd)
+        {
+            readyToSpawnEnemies = true;
+            Run(SpawnEnemiesFunc());
+        }
+        Run(StopEnum(0, stopAtEndDuration));
+        IsVehicleReachToEnd = true;
+    }
+
+    IEnumerator<Wait> StopEnum(float delay, float duration)
+    {
+        yield return delay - .5f;
+        yield return trackFollower.SpeedTo(0, duration);
+        trackFollower.Follows = false;
+        MoveEnd.Raise();
+    }
+}

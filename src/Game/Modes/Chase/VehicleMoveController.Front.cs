@@ -1,0 +1,77 @@
+namespace Brindle.Game;
+
+// One enemy after the other comes before the player.
+public sealed partial class VehicleMoveController
+{
+    /// <summary>After it is destroyed the player turns to the next one.</summary>
+    public bool MoveCameraNextTargetAfterDead = true;
+    public float CameraDeathSwitchDelay = 4;
+
+    // ---- Of an enemy
+
+    public void MoveToPlayerFront()
+    {
+        if (OnPlayersTrack) Run(MoveToPlayerFrontDelay());
+        else trackFollower.When(() => OnPlayersTrack, () => Run(MoveToPlayerFrontDelay()));
+    }
+
+    bool OnPlayersTrack => trackFollower.Track == playerVehicle?.trackFollower.Track;
+
+    IEnumerator<Wait> MoveToPlayerFrontDelay()
+    {
+        yield return moveFrotDelay;
+        moveFrotDelay = 0;
+        OnVanMoveFrontStart.Raise();
+        if (onPlayersFront) playerVehicle!.CatchEnemy(playerVehicle.frontOffset, TakeFront, trackFollower.Speed);
+    }
+
+    void TakeFront()
+    {
+        inPlace = true;
+        vehicleSettings.moveLeftRight = false;
+        if (lastVehicle) ShowLastVehicle(true);
+        OnVanMoveFrontEnd.Raise();
+    }
+
+    /// <summary>When it is destroyed.</summary>
+    public void MovePlayerToNextTargetAndSwitchCamera()
+    {
+        if (!MoveCameraNextTargetAfterDead || IsReachedCrashPoint) return;
+        Run(ReleaseCamera());
+        if (playerVehicle is not { } player)
+        {
+            Log.Error("Player Vehicle is Null!!!");
+            return;
+        }
+        if (player._PlayerAutoTargetCam is { } view) view.Run(view.CamDelayTurn());
+        if (SelectedTargetIndex < player._EnemyVehicleMoveController.Length) player._EnemyVehicleMoveController[SelectedTargetIndex].MoveToPlayerFront();
+    }
+
+    IEnumerator<Wait> ReleaseCamera()
+    {
+        yield return CameraDeathSwitchDelay;
+        vehicleSettings.cmCam?.Object.Active = false;
+        if (prevCamTime is { } blend) Player._cameraBrain.Blend = blend;
+        Hub._uiManager.GameplayScreen.Active = !Hub.IsLevelCompleted;
+    }
+
+    // ---- Of the player
+
+    /// <summary>Hurries until it is that near to the next enemy, and makes it the target.</summary>
+    void CatchEnemy(float offset, Action callBack, float TargetSpeed)
+    {
+        var cachedSpeed = trackFollower.Speed;
+        SpeedControl(2 * TargetSpeed, 5);
+        trackFollower.When(() => Next is { } enemy && Vector3.Distance(enemy.Position, vehicleSettings._VehicleChildAnim.Position) <= offset, () =>
+        {
+            speedControlTween?.Kill();
+            Next!.vehicleSettings.SelectThisVehicle(true);
+            SelectedTargetIndex++;
+            (trackFollower.Speed, trackFollower.FacesTravel) = (cachedSpeed, true);
+            OnVanMoveFrontEnd.Raise();
+            callBack();
+        });
+    }
+
+    VehicleMoveController? Next => _EnemyVehicleMoveController.ElementAtOrDefault(SelectedTargetIndex);
+}
