@@ -3,8 +3,8 @@ namespace Brindle;
 /// <summary>What happens at either end of a track.</summary>
 public enum TrackEnd { Stop, Loop }
 
-/// <summary>Moves its object along a track, before all others act in a frame.</summary>
-[Order(-100)]
+/// <summary>Moves its object along a track, after all others have acted in a frame: until then it is where the player sees it.</summary>
+[Order(-1000)]
 public sealed class TrackFollower : Component
 {
     public Track Track;
@@ -53,7 +53,7 @@ public sealed class TrackFollower : Component
 
     protected override void OnCreated() => Put(Track, StartsAt / Track.Length);
 
-    protected override void OnFrame()
+    protected override void OnFollow()
     {
         if (Follows && Time.Delta > 0) Go(Speed * Time.Delta * Direction / Track.Length);
     }
