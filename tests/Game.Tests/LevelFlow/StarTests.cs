@@ -31,6 +31,18 @@ public class StarTests
         Assert.Equal(0, stage.Player._StarEarnFromStealth);
     }
 
+    /// <summary>Whoever fires as soon as the level begins knew of the player all along.</summary>
+    [Theory]
+    [InlineData(1, 0), InlineData(10, 1)]
+    public void Fire_takes_it_too_but_is_news_only_later(double after, int news)
+    {
+        var stage = new Stage();
+        stage.Begin();
+        Loop.Advance(after);
+        stage.Hub.LoseStealthStar();
+        Assert.Equal((0, news), (stage.Player._StarEarnFromStealth, stage.Screens.HeadShotSpawnPoint.Children.Count));
+    }
+
     /// <summary>There are two maps with five levels each, so level 11 is on the first one again.</summary>
     [Fact]
     public void Every_level_keeps_its_stars_and_the_map_shows_them()

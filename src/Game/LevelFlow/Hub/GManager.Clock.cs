@@ -3,6 +3,8 @@ namespace Brindle.Game;
 // The level's clock, and the stars that are lost to it and to alarms.
 public sealed partial class GManager
 {
+    const int Ambush = 5;                               // seconds
+
     static readonly Color Red = new(1, 0, 0);
 
     public LevelTimer _levelTimer;
@@ -148,19 +150,23 @@ public sealed partial class GManager
 
     // ---- The star for not being noticed
 
-    public void LoseStealthStar()
+    /// <summary>Somebody opens fire. Who does so as soon as the level begins knew before, and that is no news.</summary>
+    public void LoseStealthStar() => LoseStealthStar(told: TimerCache >= Ambush);
+
+    void LoseStealthStar(bool told)
     {
         if (_playerManager == null || _playerManager._StarEarnFromStealth != 1) return;
         _musicManager.StopMusic(StartScreenTrack);
-        _comboManager.AlarmStartWarn();
         _playerManager._StarEarnFromStealth = 0;
         _playerManager.StealthPercentage = (int)_playerManager.CalculateStealthPercentage();
+        if (!told) return;
+        _comboManager.AlarmStartWarn();
         Timer05Sound?.Play(_playerManager._mainCamera.Object);
     }
 
     /// <summary>An alarm while the last bullet flies comes too late.</summary>
     public void AlarmStart()
     {
-        if (_playerManager != null && !_playerManager.LastBulletMoving) LoseStealthStar();
+        if (_playerManager != null && !_playerManager.LastBulletMoving) LoseStealthStar(told: true);
     }
 }

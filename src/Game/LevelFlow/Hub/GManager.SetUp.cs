@@ -109,9 +109,9 @@ public sealed partial class GManager
             ShowHideCurrencyUI(false);
         }
         AssignChapterDifficulty();
+        foreach (var waypoint in _enemyLevelManager._playerTrigger) waypoint.SpawnExtraEnemiesInStart();       // before the screen counts them
         if (currentChapterType == ChapterTypeNames.SpecialOps) ShowSpecialOpsScreen();
         else SetUpStartScreen();
-        foreach (var waypoint in _enemyLevelManager._playerTrigger) waypoint.SpawnExtraEnemiesInStart();
     }
 
     void Show(Layers layers) => _playerManager._mainCamera.Sees = layers;
