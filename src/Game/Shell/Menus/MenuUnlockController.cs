@@ -20,7 +20,11 @@ public sealed class MenuUnlockController : Component
     {
         foreach (var entry in Menus)
         {
-            foreach (var menu in entry.menus) menu.Get<MenuButton>()?.AssignValues(entry.unlockLevel, entry.forceLock);
+            foreach (var menu in entry.menus)
+            {
+                menu.Get<MenuButton>()?.AssignValues(entry.unlockLevel, entry.forceLock);
+                menu.Get<BWK_BattlePassBridge>()?.battlepassUnlockLevel = entry.unlockLevel;
+            }
             if (entry.name == MenuNames.SpecialOps) GManager.instance.SpecialOpsUnlockLevel = entry.unlockLevel;
         }
     }

@@ -1,0 +1,76 @@
+using System.Globalization;
+namespace Brindle.Meta;
+
+// Which season is on, and until when.
+public sealed partial class BWK_BattlePass
+{
+    /// <summary>The season, where there is no queue of them.</summary>
+    public BWK_BattlePassData passData;
+    public BWK_BattlePassDatasQueue? passDatasQueue;
+
+    /// <summary>Also told at the next start, if the game was closed meanwhile.</summary>
+    public EventList SeasonEndedEvent;
+
+    const string DatePattern = "dd/MM/yyyy HH:mm:ss";
+
+    DateTime? startTime, endTime;
+
+    public int SeasonNumber { get; private set; }
+
+    /// <summary>It hasn't begun yet.</summary>
+    bool battlePassLocked => startTime > Time.Local;
+
+    /// <summary>When the season begins, or else ends.</summary>
+    DateTime? NextTurn => battlePassLocked ? startTime : endTime;
+
+    string LastSeasonKey => battlePassName + " Last Season ";
+    string CycleKey => battlePassName + " Loop Count ";
+    string CycleStartKey => battlePassName + " Queue Start Date ";
+
+    protected override void OnFrame()
+    {
+        if (NextTurn <= Time.Local) Public_InitializeScript();
+        ShowTimeLeft();
+    }
+
+    /// <summary>False if the same one is still on.</summary>
+    bool FindSeason()
+    {
+        if (SeasonNumber != 0 && !(endTime <= Time.Local)) return false;
+        var before = Preferences.GetInt(LastSeasonKey);
+        var seasons = passDatasQueue?.BattlePassDatas ?? [passData];
+        var own = Array.FindAll(seasons, season => season.usePlayerBasedStartEnd);
+        if (own.Length > 0) FindOwnSeason(own);
+        else FindCommonSeason(seasons);
+        if (!passData.useStartAndEndDates) endTime = null;
+        Preferences.SetInt(LastSeasonKey, SeasonNumber);
+        if (before != 0 && before != SeasonNumber) SeasonEndedEvent.Raise();
+        return true;
+    }
+
+    /// <summary>One after the other, since the player first came. Who was away when the last one ended begins anew now.</summary>
+    void FindOwnSeason(BWK_BattlePassData[] seasons)
+    {
+        var (cycle, start) = (Preferences.GetInt(CycleKey), long.TryParse(Preferences.GetText(CycleStartKey), out var ticks) ? new DateTime(ticks) : Time.Local);
+        if (Array.TrueForAll(seasons, season => season.useStartAndEndDates) && start.AddDays(seasons.Sum(season => season.DaysToFinish)) <= Time.Local)
+            (cycle, start) = (cycle + 1, Time.Local);
+        Preferences.SetInt(CycleKey, cycle);
+        Preferences.SetText(CycleStartKey, $"{start.Ticks}");
+
+        var index = 0;
+        while (seasons[index].useStartAndEndDates && start.AddDays(seasons[index].DaysToFinish) <= Time.Local) start = start.AddDays(seasons[index++].DaysToFinish);
+        Choose(seasons[index], cycle * seasons.Length + index + 1, start);
+    }
+
+    /// <summary>The same for everybody: the one that is on, or else the next, or else the last.</summary>
+    void FindCommonSeason(BWK_BattlePassData[] seasons)
+    {
+        var dated = seasons.Select(season => (Season: season, Start: DateTime.ParseExact(season.StartDateString, DatePattern, CultureInfo.InvariantCulture))).OrderBy(one => one.Start).ToList();
+        var (season, start) = dated.Find(one => one.Start.AddDays(one.Season.DaysToFinish) > Time.Local);
+        if (season == null) (season, start) = dated[^1];
+        Choose(season, season.SeasonNumber, start);
+        if (endTime <= Time.Local) endTime = null;
+    }
+
+    void Choose(BWK_BattlePassData season, int number, DateTime start) => (passData, SeasonNumber, startTime, endTime) = (season, number, start, start.AddDays(season.DaysToFinish));
+}

@@ -1,0 +1,82 @@
+namespace Brindle.Meta;
+
+/// <summary>
+/// The season's ladder: with each level the player comes nearer to the next tier, which has rewards to claim. It knows nothing of the game
+/// and pays nothing itself.
+/// </summary>
+public sealed partial class BWK_BattlePass : Component
+{
+    /// <summary>Saved state goes by it.</summary>
+    public string battlePassName = "Season pass";
+    public BWK_BattlePassRewards rewards;
+
+    public EventList<int> TierChangedEvent, LevelChangedEvent;
+
+    /// <summary>Names, amounts and pictures of what was claimed, and where.</summary>
+    public EventList<List<string>, List<int>, List<Sprite>, SceneObject> RewardClaimedEvent;
+    public EventList RewardClaimedSFXEvent, TierChangedSFXEvent, TierAlreaddyClaimedSFXEvent, TierIsLockedSFXEvent;
+
+    Tier[] Tiers => passData.Tiers;
+
+    public int playerCurrentLevel { get; private set; } = 1;
+
+    /// <summary>The last one that has opened.</summary>
+    public int playerCurrentTier => Math.Max(Array.FindLastIndex(Tiers, tier => tier.unlockLevel <= playerCurrentLevel), 0);
+    bool maxTierReached => playerCurrentTier == Tiers.Length - 1;
+
+    /// <summary>Finds the season that is on. Afterwards it does so again by itself when that one ends.</summary>
+    public void Public_InitializeScript()
+    {
+        if (!FindSeason()) return;
+        playerCurrentLevel = Preferences.GetInt(Key("Player Current Level"), 1);
+        BuildScreen();
+    }
+
+    /// <summary>It never falls.</summary>
+    public void Public_SetLevel(int value)
+    {
+        if (value <= playerCurrentLevel) return;
+        var before = playerCurrentTier;
+        playerCurrentLevel = value;
+        Preferences.SetInt(Key("Player Current Level"), value);
+        LevelChangedEvent.Raise(value);
+        if (playerCurrentTier != before)
+        {
+            TierChangedEvent.Raise(playerCurrentTier);
+            TierChangedSFXEvent.Raise();
+        }
+        Refresh();
+    }
+
+    // ---- Claims
+
+    string Key(string what) => $"{battlePassName} Season {SeasonNumber} {what} ";
+    string ClaimKey(Node node) => Key($"Tier {node.Tier} {(node.IsPremium ? "Premium" : "Free")}Node {node.Row} Claimed");
+
+    Reward[] RewardsOf(Node node) => (node.IsPremium ? Tiers[node.Tier].premiumNodes : Tiers[node.Tier].freeNodes)[node.Row].nodeRewards;
+    FreePass RowOf(Node node) => node.IsPremium ? passData.PremiumPasses[node.Row] : passData.FreePasses[node.Row];
+
+    bool IsOpen(int tier) => !battlePassLocked && playerCurrentLevel >= Tiers[tier].unlockLevel;
+    bool IsClaimed(Node node) => Preferences.Has(ClaimKey(node));
+
+    void TryClaimReward(Node node)
+    {
+        if (IsClaimed(node)) TierAlreaddyClaimedSFXEvent.Raise();
+        else if (!IsOpen(node.Tier)) TierIsLockedSFXEvent.Raise();
+        else if (RowOf(node).claimRewardsForFree) ClaimReward(node);
+        else OfferClaim(node);
+    }
+
+    void ClaimReward(Node node)
+    {
+        if (IsClaimed(node)) return;
+        Preferences.SetInt(ClaimKey(node), 1);
+        var all = RewardsOf(node);
+        RewardClaimedEvent.Raise([.. all.Select(one => one.rewardName)], [.. all.Select(one => one.rewardAmount)], [.. all.Select(IconOf)], ViewOf(node).Object);
+        RewardClaimedSFXEvent.Raise();
+        Refresh();
+    }
+
+    /// <summary>The rewards of one row in one tier.</summary>
+    readonly record struct Node(int Tier, bool IsPremium, int Row);
+}

@@ -1,0 +1,64 @@
+namespace Brindle.Meta;
+
+/// <summary>A season: its tiers, and for each row of rewards how they are claimed.</summary>
+public sealed class BWK_BattlePassData : Asset
+{
+    public string BattlePassName = "";
+    public int SeasonNumber = 1;
+    public Sprite? PassICon;
+
+    /// <summary>It ends.</summary>
+    public bool useStartAndEndDates;
+    public int DaysToFinish = 90;
+
+    /// <summary>It begins for each player when he first comes, or when the one before has ended, instead of on a date.</summary>
+    public bool usePlayerBasedStartEnd = true;
+
+    /// <summary>Day, month, year and time of the day, as in "26/04/2024 13:17:00".</summary>
+    public string StartDateString = "";
+
+    public FreePass[] FreePasses = [];
+    public PremiumPass[] PremiumPasses = [];
+
+    /// <summary>The first one opens at level 1.</summary>
+    public Tier[] Tiers;
+}
+
+/// <summary>The seasons in their order. When all are over, they begin again.</summary>
+public sealed class BWK_BattlePassDatasQueue : Asset
+{
+    public BWK_BattlePassData[] BattlePassDatas;
+}
+
+/// <summary>A row of rewards, one in each tier.</summary>
+public class FreePass
+{
+    public string passName = "";
+
+    /// <summary>Otherwise for a video, or for money.</summary>
+    public bool claimRewardsForFree = true, claimRewardsWithRV;
+}
+
+public sealed class PremiumPass : FreePass;
+
+public sealed class Tier
+{
+    public int unlockLevel;
+
+    /// <summary>One for each row.</summary>
+    public Rewards[] freeNodes = [], premiumNodes = [];
+}
+
+/// <summary>What is claimed together.</summary>
+public sealed class Rewards
+{
+    public Reward[] nodeRewards = [];
+}
+
+public sealed class Reward
+{
+    public string rewardName;
+
+    /// <summary>0 isn't shown.</summary>
+    public int rewardAmount;
+}
