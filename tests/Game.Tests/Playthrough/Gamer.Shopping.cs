@@ -23,7 +23,7 @@ sealed partial class Gamer
         if (wish is not var (store, way, index))
         {
             if (open != null) Press(Key.Escape, 1);
-            else if (page.ActiveInScene) Click(Scenes.All<MainMenuButton>().Find(tab => tab.MainButton)!.uiAssigner._Buttons[0]);
+            else if (!Screens.StartScreen.ActiveInScene) Click(Scenes.All<MainMenuButton>().Find(tab => tab.MainButton)!.uiAssigner._Buttons[0]);
             else return false;
         }
         else if (!page.ActiveInScene) Click(tab.uiAssigner._Buttons[0]);

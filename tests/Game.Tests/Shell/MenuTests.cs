@@ -10,6 +10,7 @@ public class MenuTests
     static void Start()
     {
         Real();
+        Preferences.SetInt("BattlePassFirstTime", 1);   // no news above the menu
         Loop.Advance(4);                                // until the loading screen is open
     }
 

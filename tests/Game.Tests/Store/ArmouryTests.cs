@@ -15,6 +15,7 @@ public class ArmouryTests
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Real(saves: saves);
+        Preferences.SetInt("BattlePassFirstTime", 1);   // no news above the menu
         Loop.Advance(4);
         Hub.SC_CurrentRealIndex(level);
         Hub.ChapterInfoAssignedEvent.Raise(level);
