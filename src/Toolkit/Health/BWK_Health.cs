@@ -70,6 +70,9 @@ public sealed class BWK_Health : Component
         CheckDeadOrNot();
     }
 
+    /// <summary>Whether a hit of that strength would be the last.</summary>
+    public bool DiesBy(int value) => (int)(value * Diffuculty.DifficultyResult()) >= _Health - Min;
+
     public void HealthIncrease(int addHealth)
     {
         _Health = Clamp((long)_Health + addHealth);

@@ -3,7 +3,7 @@ using Brindle.Toolkit;
 namespace Brindle.Tests;
 
 /// <summary>The shooting range with the game's own content, played by mouse and keys. Nobody there shoots back.</summary>
-sealed class Range
+public sealed class Range
 {
     public static GManager Hub => GManager.instance;
     public static UIManager Screens => Hub._uiManager;

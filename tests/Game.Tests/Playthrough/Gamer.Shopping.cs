@@ -13,7 +13,9 @@ sealed partial class Gamer
     static IEnumerable<(BWK_Store Store, SideMenuButton Way)> Stores =>
         from way in Scenes.All<SideMenuButton>(inactive: true)
         where !way.isLocked && way.CurrentMenu != null
-        select (way.CurrentMenu!.GetAbove<BWK_Store>()!, way);
+        let store = way.CurrentMenu!.GetAbove<BWK_Store>()
+        where store != null
+        select (store, way);
 
     /// <summary>The next press on the way to something that it wants, and back; false if there is nothing to buy.</summary>
     bool Shop()

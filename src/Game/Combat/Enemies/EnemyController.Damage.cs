@@ -20,7 +20,7 @@ public sealed partial class EnemyController
     }
 
     /// <summary>Whether that much would kill it.</summary>
-    public bool DiesBy(int damage) => (int)(damage * _health.Diffuculty.DifficultyResult()) >= _health.HealthAi;
+    public bool DiesBy(int damage) => _health.DiesBy(damage);
 
     /// <summary>Kills it whatever the difficulty says.</summary>
     public void Finish(Vector3 direction, Vector3 hitPoint)

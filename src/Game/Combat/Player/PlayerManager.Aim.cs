@@ -44,7 +44,7 @@ public sealed partial class PlayerManager
         here.ZoomInFunc();
         _cameraBrain.Blend = Hub.CameraZoomTransitionTime;
         SetTimerStarter(true);
-        Call(nameof(BreathStartFunc), Hub.CoverTime);
+        Call(nameof(BreathStartFunc), CoverTime);
         Play(BreathStartSound);
         _animator?.Set("Target", true);
         if (MayAimAgain) Screens._FocusButtonGO.Object.Active = false;

@@ -47,7 +47,7 @@ public sealed partial class PlayerManager
             return;
         }
         timer += Time.Delta;
-        var share = timer / Hub.CoverTime;
+        var share = timer / CoverTime;
         bar.Fill = MathF.Min(share, 1);
         bar.Color = share >= Warning ? danger : _colorAttention;
         Screens._attentionText.Active = share >= Warning;
@@ -65,7 +65,8 @@ public sealed partial class PlayerManager
         SetDamageCircle(attacker);
         Play(DamageSound);
         if (_health.isDead) return;
-        _health.HealthDecrease((int)(damage * (1 - Math.Clamp(armor + shield, 0, 100) / 100)));
+        var hurt = (int)(damage * (1 - Math.Clamp(armor + shield + skills.Sum(skill => skill.Shield), 0, 100) / 100));
+        if (!_health.DiesBy(hurt) || !TakeSecondWind()) _health.HealthDecrease(hurt);
         PlayerGetDamage.Raise();
         ResetDamageTimer();
         if (_health.isDead) Object.LookAt(attacker.Position with { Y = Position.Y });

@@ -22,7 +22,7 @@ public sealed partial class PlayerManager
     void HitHead(EnemyController enemy, in Hit hit)
     {
         if (enemy._isDead) return;
-        var damage = enemy._dieOnceHeadShot ? enemy._health.Max : (int)(enemy.HeadShotMultiplier * Damage);
+        var damage = enemy._dieOnceHeadShot ? enemy._health.Max : (int)(enemy.HeadShotMultiplier * Damage * More(skill => skill.HeadDamage));
         if (EndsTheLevel(enemy, damage))
         {
             Run(LastBulletEffectFunc(enemy, hit.Point, head: true));

@@ -108,7 +108,7 @@ public sealed partial class PlayerManager
         SetArmIk(0, true);
         Reloading = true;
         Play(ReloadSound);
-        var speed = ReloadSpeedMultipliar * (CurrentWeaponOnFPSHand?.ReloadSpeed ?? 1);
+        var speed = ReloadSpeedMultipliar * (CurrentWeaponOnFPSHand?.ReloadSpeed ?? 1) * More(skill => skill.ReloadSpeed);
         SetReloadSpeedMultipliarEvent.Raise(speed);
         _animator?.Set("ReloadSpeedMultipliar", speed);
         _animator?.Trigger(currentGunType == PlayerGunType.Pistols ? "ReloadPistol" : "ReloadRifle");

@@ -14,7 +14,7 @@ public sealed partial class PlayerManager
 
     SceneObject? CurrentWeaponTipPoint, spawnedVehicleHitEffect;
 
-    int Damage => CurrentWeaponOnFPSHand?.Damage ?? 0;
+    int Damage => (int)((CurrentWeaponOnFPSHand?.Damage ?? 0) * More(skill => skill.Damage));
 
     /// <summary>The gun has fired: the bullet flies where the camera looks.</summary>
     public void Shot()

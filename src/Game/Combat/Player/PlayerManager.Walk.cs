@@ -40,6 +40,7 @@ public sealed partial class PlayerManager
         if (FpsSway != null) here._lookControl?.OnTurned += FpsSway.Sway;
         here.PlayerEnter();
         HostagePoint = here.HostagePoint;
+        Heal(skills.Sum(skill => skill.Healing));
         TakeWeaponFor(here);
         if (here.Cover) TakeCover(here);
         if (here.SlowMotion) Run(SlowMotionAnim(here));

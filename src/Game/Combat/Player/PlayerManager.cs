@@ -132,6 +132,7 @@ public sealed partial class PlayerManager : Component
 
     IEnumerator<Wait> StartLevelFunc()
     {
+        RecallSkills();
         yield return Wait.EndOfFrame;
         SwitchBetweenEquippedGuns(currentGunType);
         var elbow = ArmIKShoulderAngles.Find(angle => angle.gunType == currentGunType) ?? new();

@@ -145,7 +145,7 @@ public sealed partial class PlayerTrigger : Component
         IsPlayerEnter = true;
         OnPlayerTriggerEnter.Raise();
         player._animator?.Set("RunFast", PlayerRunSpeed > 5);
-        player._agent.Speed = PlayerRunSpeed;
+        player._agent.Speed = PlayerRunSpeed * player.Swiftness;
         player.AssignCurrentFpsCamFunc(ChangeWeaponTo == ChangeWeaponType.Snipers ? SniperCamera : RifleCamera);
         if (Cover || SlowMotion || Vehicle) CoverCamera.Object.Active = true;
         var tooLate = Knife && !Lives(EnemyController!);

@@ -62,7 +62,7 @@ public sealed partial class EOLScreenController : Component
         if (AccuracyCache == 100) Hub.IncreaseDailyQuest("Accuracy");
         AccuracyRewardCache = AccuracyCache * AccuracyReward;
         HeadshotCache = Player._TotalHeadShot;
-        HeadshotRewardCache = (int)(chapterMultipliar * (HeadshotCache * HeadshotReward));
+        HeadshotRewardCache = (int)(chapterMultipliar * HeadshotCache * HeadshotReward * Player.Bounty);
         KillCache = Player._TotalKills;
         KillRewardCache = (int)(chapterMultipliar * (KillCache * KillReward));
         TotalRewardCache = AccuracyRewardCache + HeadshotRewardCache + KillRewardCache + bonusLevelExtraMoney;

@@ -55,6 +55,7 @@ public sealed partial class GManager : Component
     public StoreOnlyPrdouctUnlockBridge _storeOnlyPrdouctUnlockBridge;
     public DailyQuestBridge _dailyQuestBridge, _weeklyQuestManager;
     public IntervalChestSystemBridge intervalChestSystemBridge;
+    public BWK_SkillTreeManager? _skillTreeManager;
     public MainMenuButton charMenuButton;
 
     /// <summary>Found by its key when it is missing.</summary>

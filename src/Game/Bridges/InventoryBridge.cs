@@ -1,0 +1,38 @@
+namespace Brindle.Game;
+
+/// <summary>
+/// Honours the player for what he wins: a medal for each star that he didn't have of that level, and a crown for the end of a
+/// chapter and for special operations.
+/// </summary>
+public sealed class InventoryBridge : Component
+{
+    const int LevelsInChapter = 5;
+
+    public BWK_Inventory Inventory;
+    public string Medal = "Medal", Crown = "Crown";
+
+    /// <summary>Tells on the win screen what there was: text 0, image 0.</summary>
+    public Template<UIAssigner> NewsTemplate;
+    public SceneObject News;
+
+    static GManager Hub => GManager.instance;
+
+    /// <summary>To be told before the level's stars are saved.</summary>
+    public void LevelCompleted()
+    {
+        foreach (var old in News.Children) old.Destroy();
+        if (Hub.currentChapterType == ChapterTypeNames.PVP) return;
+        var (before, now) = (Math.Max(Hub.GetLevelStar, 0), Hub.EarnedStars);
+        if (now <= before) return;
+        Give(Medal, now - before);
+        if (before == 0 && (Hub.isOnExtraLevel || Hub.SC_GlobalLevelIndex % LevelsInChapter == 0)) Give(Crown, 1);
+    }
+
+    void Give(string item, int amount)
+    {
+        Inventory.AddItem(item, amount);
+        var news = NewsTemplate.Make(parent: News);
+        news._Texts[0].Value = $"+{amount}";
+        news._Images[0].Sprite = BWK_Inventory.Find(item)?.Icon;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Brindle.Game;
+
+// What he has learned.
+public sealed partial class PlayerManager
+{
+    MarksmanSkill[] skills = [];
+    float coverTimeShare = 1;                           // worked out once: it counts in every frame
+    bool hadSecondWind;
+
+    /// <summary>Seconds that he can show himself before bullets hit him.</summary>
+    float CoverTime => Hub.CoverTime * coverTimeShare;
+
+    // ---- Compared with others
+    public float Swiftness => More(skill => skill.WalkSpeed);
+
+    /// <summary>What he is paid for a head shot.</summary>
+    public float Bounty => More(skill => skill.Bounty);
+
+    /// <summary>When the level begins: until then he may be learning.</summary>
+    void RecallSkills()
+    {
+        skills = [.. Hub._skillTreeManager?.Completed.OfType<MarksmanSkill>() ?? []];
+        coverTimeShare = More(skill => skill.CoverTime);
+        MultiKill |= skills.Any(skill => skill.MultiKill);
+        _agent.Speed *= Swiftness;
+    }
+
+    float More(Func<MarksmanSkill, float> percent) => 1 + skills.Sum(percent) / 100;
+
+    void Heal(int health)
+    {
+        if (health == 0 || _health.isDead) return;
+        _health.HealthAi += health;
+        _health.HealthDecrease(0);                      // tells the bars
+    }
+
+    /// <summary>Whether he gets up again from what would have killed him.</summary>
+    bool TakeSecondWind()
+    {
+        var share = skills.Sum(skill => skill.SecondWind);
+        if (hadSecondWind || share == 0) return false;
+        hadSecondWind = true;
+        _health.HealthAi = _health.Max * share / 100;
+        _health.HealthDecrease(0);
+        Hub.SendMessageTitle("Second Wind", false, 1);
+        return true;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Brindle.Meta;
+
+// What happens when it is pressed.
+public sealed partial class BWK_NodeSetting
+{
+    void Press()
+    {
+        ButtonClickAnimation();
+        if (_skillData._IsCompleted)
+        {
+            OnCompletedClickEvent.Raise();
+            SpawnPopup(CompletedPopUpName, CompletedText);
+        }
+        else if (IsLocked)
+        {
+            OnLockedClickEvent.Raise();
+            SpawnPopup(LockPopUpName, "");
+        }
+        else ReadyToTryUnlock();
+    }
+
+    public void ReadyToTryUnlock()
+    {
+        if (PurchaseAreYouSurePopupName == "") TryUnlock();
+        else SpawnPopup(PurchaseAreYouSurePopupName, AreYouSurePopupText, TryUnlock);
+    }
+
+    /// <summary>Pays only for what can be learned: the player may have been asked twice.</summary>
+    void TryUnlock()
+    {
+        if (!IsAvailable) return;
+        var (inventory, price) = (Tree._inventory, _skillData._RequiredItems);
+        foreach (var (item, amount) in price)
+        {
+            if (inventory.GetQuantity(item) >= amount) continue;
+            NotEnoughItemsEvent.Raise(item);
+            SpawnPopup(NotEnoughItemsPopupName, NotEnoughItemsPopupText);
+            return;
+        }
+        foreach (var (item, amount) in price) inventory.RemoveItem(item, amount);
+        UnlockSkill();
+    }
+
+    /// <summary>Learns it for nothing, if it is open.</summary>
+    public void UnlockSkill()
+    {
+        if (!IsAvailable) return;
+        _skillData.Complete();
+        Tree.Remember(this);
+        OnSkillCompleted.Raise();
+        if (Running) CheckMyStatus(true);
+        OnUnlockedClickEvent.Raise();
+    }
+
+    void SpawnPopup(string template, string message, Action? action = null)
+    {
+        if (template == "") return;
+        var needs = IsLocked ? Missing.Select(skill => skill.name) : _skillData._RequiredItems.Select(price => BWK_Inventory.Find(price.Key)?.Count(price.Value) ?? price.Key);
+        Scenes.Only<BWK_UIManager>()?.SpawnPopupWithName((template, null, default, true),
+            ([_skillData.name, message == "" ? _skillData.description : message, string.Join(", ", needs)], _skillData.Icon is { } icon ? [icon] : [], [action]));
+    }
+}
