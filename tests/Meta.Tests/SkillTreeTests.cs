@@ -49,10 +49,10 @@ public class SkillTreeTests
     {
         Start(medals: medals, crowns: crowns);
         Assert.Equal("Open Learned Locked Locked", Looks);
-        Assert.Equal(["Hunt", "Both", "Aim"], Press("Hunt").texts.Select(text => text.Value));
+        Assert.Equal(["Hunt", "Both", "First learn Aim"], Press("Hunt").texts.Select(text => text.Value));
 
         var (first, second) = (Press("Aim"), Press("Aim"));
-        Assert.Equal("2 Medals, 1 Crown", first.texts[2].Value);
+        Assert.Equal("2 Medals and 1 Crown", first.texts[2].Value);
         foreach (var question in new[] { first, second }) question.buttons[0].Click();
         Play.Frame(60);
         Assert.Equal(learned ? "Learned Learned Open Locked" : "Open Learned Locked Locked", Looks);

@@ -8,6 +8,9 @@ public sealed class RewardsBridge : Component
 
     public SimpleAudioEvent? UpgradeSound;
 
+    /// <summary>Gets what is called like an item.</summary>
+    public BWK_Inventory? Inventory;
+
     /// <summary>Store, value, whether its limit is ignored, amount.</summary>
     public EventList<string, string, bool, int> valueUpgradeEvent;
 
@@ -45,6 +48,7 @@ public sealed class RewardsBridge : Component
             case "Armor": Upgrade("Character", "Shield", amount); break;
             case "Dorian Vasko" or "Pell Anderby" or "Ruben Talley" or "RoboUnit X-47" or "Otto Brenner" or "Enforcer-9000": UnlockAndEquip("Skins", name); break;
             case "Casual" or "Suit" or "Detective" or "Police" or "Soldier": UnlockAndEquip("Armors", name); break;
+            default: Inventory?.AddItem(name, amount); break;
         }
     }
 

@@ -52,11 +52,16 @@ public sealed partial class BWK_NodeSetting
         OnUnlockedClickEvent.Raise();
     }
 
+    /// <summary>What comes before it, or what it costs.</summary>
+    string Needs =>
+        _skillData._IsCompleted ? ""
+        : Missing.Any() ? "First learn " + string.Join(" and ", Missing.Select(skill => skill.name))
+        : string.Join(" and ", _skillData._RequiredItems.Select(price => BWK_Inventory.Find(price.Key)?.Count(price.Value)));
+
     void SpawnPopup(string template, string message, Action? action = null)
     {
         if (template == "") return;
-        var needs = IsLocked ? Missing.Select(skill => skill.name) : _skillData._RequiredItems.Select(price => BWK_Inventory.Find(price.Key)?.Count(price.Value) ?? price.Key);
         Scenes.Only<BWK_UIManager>()?.SpawnPopupWithName((template, null, default, true),
-            ([_skillData.name, message == "" ? _skillData.description : message, string.Join(", ", needs)], _skillData.Icon is { } icon ? [icon] : [], [action]));
+            ([_skillData.name, message == "" ? _skillData.description : message, Needs], _skillData.Icon is { } icon ? [icon] : [], [action]));
     }
 }
