@@ -85,6 +85,7 @@ public sealed partial class BWK_Store
         };
         foreach (var one in (ReadOnlySpan<SceneObject?>)[buyText, equipText, equippedText, upgradeText, maxText, lockImage, StoreOnlyImage]) one?.Active = one == caption;
         if (look != null && button.Get<Image>() is { } image) image.Sprite = look;
+        button.Interactable = caption == buyText || caption == equipText || caption == upgradeText || caption == StoreOnlyImage;
 
         ShowPrice(product, buys: caption == buyText, upgrades: caption == upgradeText);
     }
