@@ -51,6 +51,7 @@ sealed partial class Gamer(int seed = 1)
         {
             if (!Shop()) Press(Key.Enter, 1);
         }
+        else if (Screens.KnifeButton.Object.ActiveInScene) Press(Key.V, .4);
         else if (Player.IsZoomedIn) Fight();
         else if (Screens._FocusButtonGO.Object.Active && !Player.Reloading && Targets().Any()) Press(Key.MouseLeft, .3);
     }
