@@ -25,19 +25,20 @@ public sealed partial class BWK_NodeSetting
         else SpawnPopup(PurchaseAreYouSurePopupName, AreYouSurePopupText, TryUnlock);
     }
 
+    /// <summary>The first one that the player hasn't enough of.</summary>
+    internal string? MissingItem => _skillData._RequiredItems.Where(price => Tree._inventory.GetQuantity(price.Key) < price.Value).Select(price => price.Key).FirstOrDefault();
+
     /// <summary>Pays only for what can be learned: the player may have been asked twice.</summary>
     void TryUnlock()
     {
         if (!IsAvailable) return;
-        var (inventory, price) = (Tree._inventory, _skillData._RequiredItems);
-        foreach (var (item, amount) in price)
+        if (MissingItem is { } missing)
         {
-            if (inventory.GetQuantity(item) >= amount) continue;
-            NotEnoughItemsEvent.Raise(item);
+            NotEnoughItemsEvent.Raise(missing);
             SpawnPopup(NotEnoughItemsPopupName, NotEnoughItemsPopupText);
             return;
         }
-        foreach (var (item, amount) in price) inventory.RemoveItem(item, amount);
+        foreach (var (item, amount) in _skillData._RequiredItems) Tree._inventory.RemoveItem(item, amount);
         UnlockSkill();
     }
 

@@ -11,12 +11,17 @@ public sealed class BWK_SkillTreeManager : Component
     /// <summary>Seconds until <see cref="AnimationLastUnlock"/> begins, and that its lines take.</summary>
     public float WaitUnlockTime = 2, SliderMoveAnimSpeed = 2;
 
+    /// <summary>Whether there is a skill that the player can pay; answers <see cref="CheckAvailability"/>.</summary>
+    public EventList<bool> AvailabilityChecked;
+
     List<BWK_NodeSetting>? nodes;
 
     internal List<BWK_NodeSetting> Nodes => nodes ??= Object.GetAllBelow<BWK_NodeSetting>(inactive: true);
 
     /// <summary>What the player has learned.</summary>
     public IEnumerable<BWK_SkillData> Completed => Nodes.Select(node => node._skillData).Where(skill => skill._IsCompleted);
+
+    public void CheckAvailability() => AvailabilityChecked.Raise(Nodes.Exists(node => node is { IsAvailable: true, MissingItem: null }));
 
     // ---- Gifts: they cost nothing
 

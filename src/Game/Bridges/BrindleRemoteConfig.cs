@@ -1,0 +1,20 @@
+using QuillmoorGames;
+namespace Brindle.Game;
+
+/// <summary>What can be tuned from outside while people play. Without remote values it counts as it stands in its file.</summary>
+public sealed class BrindleRemoteConfig : Asset
+{
+    // ---- Variants that are tried out, by their places
+    [RemoteSetting("LevelTest", UseAsDefault = true)] public int LevelTest;
+    [RemoteSetting("StoreEconomy", UseAsDefault = true)] public int StoreEconomy;
+    [RemoteSetting("ChestSystemAB", UseAsDefault = true)] public int ChestSystemAB;
+    [RemoteSetting("EnemyDifficultyIndex", UseAsDefault = true)] public int EnemyDifficultyIndex;
+
+    // ---- See the hub's values of these names
+    [RemoteSetting("EnemyDamageMultipliar", UseAsDefault = true)] public float EnemyDamageMultipliar = 1;
+    [RemoteSetting("GoldBarReward", UseAsDefault = true)] public int GoldBarReward = 12;
+    [RemoteSetting("AccuracyReward", UseAsDefault = true)] public int AccuracyReward = 1;
+    [RemoteSetting("HeadshotReward", UseAsDefault = true)] public int HeadshotReward = 10;
+    [RemoteSetting("KillReward", UseAsDefault = true)] public int KillReward = 5;
+    [RemoteSetting("BonusLevelEOLMultipliar", UseAsDefault = true)] public float BonusLevelEOLMultipliar = 2;
+}
