@@ -11,8 +11,8 @@ public sealed class BWK_SkillTreeManager : Component
     /// <summary>Seconds until <see cref="AnimationLastUnlock"/> begins, and that its lines take.</summary>
     public float WaitUnlockTime = 2, SliderMoveAnimSpeed = 2;
 
-    /// <summary>Whether there is a skill that the player can pay; answers <see cref="CheckAvailability"/>.</summary>
-    public EventList<bool> AvailabilityChecked;
+    /// <summary>There is a skill that the player can pay. Found out by <see cref="CheckAvailability"/>.</summary>
+    public EventList SkillAvailableEvent;
 
     List<BWK_NodeSetting>? nodes;
 
@@ -21,7 +21,10 @@ public sealed class BWK_SkillTreeManager : Component
     /// <summary>What the player has learned.</summary>
     public IEnumerable<BWK_SkillData> Completed => Nodes.Select(node => node._skillData).Where(skill => skill._IsCompleted);
 
-    public void CheckAvailability() => AvailabilityChecked.Raise(Nodes.Exists(node => node is { IsAvailable: true, MissingItem: null }));
+    public void CheckAvailability()
+    {
+        if (Nodes.Exists(node => node is { IsAvailable: true, MissingItem: null })) SkillAvailableEvent.Raise();
+    }
 
     // ---- Gifts: they cost nothing
 
