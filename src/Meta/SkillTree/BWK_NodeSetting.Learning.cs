@@ -26,7 +26,7 @@ public sealed partial class BWK_NodeSetting
     }
 
     /// <summary>The first one that the player hasn't enough of.</summary>
-    internal string? MissingItem => _skillData._RequiredItems.Where(price => Tree._inventory.GetQuantity(price.Key) < price.Value).Select(price => price.Key).FirstOrDefault();
+    public string? MissingItem => _skillData._RequiredItems.Where(price => Tree._inventory.GetQuantity(price.Key) < price.Value).Select(price => price.Key).FirstOrDefault();
 
     /// <summary>Pays only for what can be learned: the player may have been asked twice.</summary>
     void TryUnlock()

@@ -50,7 +50,7 @@ public sealed partial class BWK_NodeSetting : Component
     IEnumerable<BWK_SkillData> Missing => Tree.Nodes.Where(node => node.ChildNodes.Contains(this)).Select(node => node._skillData).Where(skill => !skill._IsCompleted);
 
     bool IsLocked => _skillData._IsLocked || Missing.Any();
-    internal bool IsAvailable => !_skillData._IsCompleted && !IsLocked;
+    public bool IsAvailable => !_skillData._IsCompleted && !IsLocked;
 
     protected override void OnCreated()
     {

@@ -16,7 +16,7 @@ public sealed class BWK_SkillTreeManager : Component
 
     List<BWK_NodeSetting>? nodes;
 
-    internal List<BWK_NodeSetting> Nodes => nodes ??= Object.GetAllBelow<BWK_NodeSetting>(inactive: true);
+    public List<BWK_NodeSetting> Nodes => nodes ??= Object.GetAllBelow<BWK_NodeSetting>(inactive: true);
 
     /// <summary>What the player has learned.</summary>
     public IEnumerable<BWK_SkillData> Completed => Nodes.Select(node => node._skillData).Where(skill => skill._IsCompleted);

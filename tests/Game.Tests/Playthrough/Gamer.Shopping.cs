@@ -1,8 +1,9 @@
 using Brindle.Game;
 using Brindle.Meta;
+using Brindle.Toolkit;
 namespace Brindle.Tests;
 
-// Between levels it buys the best weapon or armour that it can afford.
+// Between levels it buys the best weapon or armour that it can afford, and learns what it can.
 sealed partial class Gamer
 {
     /// <summary>What it has bought since it was asked last.</summary>
@@ -21,6 +22,7 @@ sealed partial class Gamer
     bool Shop()
     {
         if (NewsAreOpen || Hub.charMenuButton is not { isLocked: false, Menu: { } page } tab || !Screens.MainMenuRoot.Active) return false;
+        if (Learn(tab, page)) return true;
         var (open, wish) = (Stores.FirstOrDefault(one => one.Way.CurrentMenu!.ActiveInScene).Store, Wish());
         if (wish is not var (store, way, index))
         {
@@ -36,6 +38,26 @@ sealed partial class Gamer
         {
             Bought.Add($"{store.storeData[index].name} for {store.storeData[index].Price}");
             Press(Key.Enter, 1);
+        }
+        return true;
+    }
+
+    /// <summary>The next press on the way to a skill, and back.</summary>
+    bool Learn(MainMenuButton tab, SceneObject page)
+    {
+        var tree = Hub._skillTreeManager!;
+        if (BWK_UISpawner.GetspawnedUIsWithTag("Popup").Count > 0) Press(Key.Enter, 1);
+        else if (tree.Nodes.Find(node => node is { IsAvailable: true, MissingItem: null }) is not { } skill)
+        {
+            if (!tree.Running) return false;
+            Press(Key.Escape, 1);
+        }
+        else if (!page.ActiveInScene) Click(tab.uiAssigner._Buttons[0]);
+        else if (!tree.Running) Click(Scenes.All<SideMenuButton>().Find(way => way.CurrentMenu == tree.Object)!._button);
+        else
+        {
+            Bought.Add($"{skill._skillData.name} for {string.Join(" and ", skill._skillData._RequiredItems.Select(price => $"{price.Value} {price.Key}"))}");
+            Click(skill.Buttons.Find(button => button.Object.ActiveInScene)!);
         }
         return true;
     }
