@@ -1,4 +1,5 @@
 using Brindle.Game;
+using Brindle.Meta;
 using Brindle.Toolkit;
 namespace Brindle.Tests;
 
@@ -47,6 +48,7 @@ sealed partial class Gamer(int seed = 1)
         if (Screens.FailScreen.Active) Click(Screens.ConfirmRestartRoot.Active ? Screens.ConfirmRestartButton : Screens.RestartFailButton);
         else if (Screens.ConfirmCheckPointContinueRoot.ActiveInScene) Click(Screens.ConfirmCheckPointContinueRoot.GetAllBelow<Button>().Last());
         else if (Screens.UnderLoadingScreenPoint.GetBelow<BWK_AdIntegration>() != null) Press(Key.Escape, 1);       // it watches no videos
+        else if (Scenes.All<BWK_ChestUIAssigner>().Find(window => window._Buttons.Length > 0) is { } chest) Click(chest._Buttons.Last(button => button.Object.ActiveInScene));
         else if (!Input.Captured)
         {
             if (!Shop()) Press(Key.Enter, 1);

@@ -1,0 +1,63 @@
+namespace Brindle.Meta;
+
+public enum Rarity { Common, Uncommon, Rare, Epic, Legendary }
+
+/// <summary>A chest: how long it takes to open, and what can be in it.</summary>
+public sealed class BWK_ChestData : Asset
+{
+    public string chestName = "";
+    public Rarity rarity;
+
+    /// <summary>Saved state goes by it.</summary>
+    public int chestID;
+
+    /// <summary>How long its lock takes; 0 opens at once.</summary>
+    public int timerInMinutes;
+
+    /// <summary>In how many steps it is earned, and whether opening it then takes a video.</summary>
+    public int intervalNeededToOpen = 1;
+    public bool intervalRequireRV = true;
+
+    /// <summary>How many of its contents come out; -1 is all.</summary>
+    public int contentOpenAmount = -1;
+    public Content[] Contents;
+
+    /// <summary>Closed, while its lock opens, and ready.</summary>
+    public Sprite[] chestStateSprites;
+
+    /// <summary>Not everything that it shows comes out.</summary>
+    public bool IsDrawn => contentOpenAmount >= 0 && contentOpenAmount < Contents.Length;
+
+    /// <summary>In percent, which add up to 100.</summary>
+    public int DropChance(Content content)
+    {
+        var total = Contents.Sum(one => one.DropRate);
+        int Share(Content one) => total == 0 ? 0 : one.DropRate * 100 / total;
+        return Share(content) + (content == Contents[0] ? 100 - Contents.Sum(Share) : 0);
+    }
+
+    /// <summary>What comes out this time.</summary>
+    public List<Content> Draw()
+    {
+        if (!IsDrawn) return [.. Contents];
+        var (left, drawn) = (Contents.ToList(), new List<Content>());
+        while (drawn.Count < contentOpenAmount)
+        {
+            var one = left[BWK_ChestDropper.Pick(left.ConvertAll(content => (float)content.DropRate))];
+            left.Remove(one);
+            drawn.Add(one);
+        }
+        return drawn;
+    }
+}
+
+/// <summary>A reward in a chest, by its name.</summary>
+public sealed class Content
+{
+    public string Name;
+    public int Amount;
+    public Sprite Sprite;
+
+    /// <summary>How likely it comes out, compared with the others.</summary>
+    public int DropRate = 100;
+}

@@ -1,0 +1,137 @@
+namespace Brindle.Meta;
+
+/// <summary>A place for a chest. It shows the chest, and until when its lock takes.</summary>
+public sealed class BWK_ChestSlot : Component
+{
+    public enum ChestState { Empty, Idle, OnCountdown, ReadyToOpen }
+
+    public Button Press;
+    public Image chestImage;
+
+    /// <summary>Time left, with a bar for it.</summary>
+    public SceneObject slotCountDownGO;
+    public Text countdownText;
+    public Slider countdownBar;
+
+    /// <summary>What a press does: starts the lock, opens the chest, or asks for a video.</summary>
+    public SceneObject StartHint, OpenHint, rvImage;
+
+    /// <summary>How long the lock would take.</summary>
+    public Text StartTime;
+
+    BWK_ChestSystem system;
+    int index;
+    int shown;
+
+    public BWK_ChestData? ChestData { get; private set; }
+
+    /// <summary>When the lock is open. None: nobody has started it.</summary>
+    DateTime? chestScheduledTime;
+
+    /// <summary>Until when a slot serves that was opened by a video.</summary>
+    DateTime? slotScheduledTime;
+
+    bool IsDefaultSlot => index < system.maxDefaultSlotsNumber;
+    public bool isActive => IsDefaultSlot || slotScheduledTime > Time.Local;
+    public bool IsFree => isActive && ChestData == null;
+
+    public ChestState chestState =>
+        ChestData == null ? ChestState.Empty
+        : chestScheduledTime == null && ChestData.timerInMinutes > 0 ? ChestState.Idle
+        : chestScheduledTime > Time.Local ? ChestState.OnCountdown
+        : ChestState.ReadyToOpen;
+
+    internal void Init(BWK_ChestSystem system, int index)
+    {
+        (this.system, this.index) = (system, index);
+        Press.OnClick += ButtonClicked;
+        ChestData = Array.Find(system.ChestDatas, chest => chest.chestID == Preferences.GetInt(Key("chestDataID"), -1));
+        chestScheduledTime = Saved("chestScheduledTime");
+        slotScheduledTime = Saved("slotScheduledTime");
+    }
+
+    string Key(string what) => $"{system.SystemName} Chest Slots {index} {what}";
+    DateTime? Saved(string what) => long.TryParse(Preferences.GetText(Key(what)), out var ticks) ? new DateTime(ticks) : null;
+
+    void Save()
+    {
+        Keep("chestScheduledTime", chestScheduledTime);
+        Keep("slotScheduledTime", slotScheduledTime);
+        if (ChestData == null) Preferences.Delete(Key("chestDataID"));
+        else Preferences.SetInt(Key("chestDataID"), ChestData.chestID);
+        Refresh();
+    }
+
+    void Keep(string what, DateTime? time)
+    {
+        if (time == null) Preferences.Delete(Key(what));
+        else Preferences.SetText(Key(what), $"{time.Value.Ticks}");
+    }
+
+    internal void Put(BWK_ChestData chest)
+    {
+        (ChestData, chestScheduledTime) = (chest, null);
+        Save();
+    }
+
+    internal BWK_ChestData? TakeOut()
+    {
+        var chest = ChestData;
+        (ChestData, chestScheduledTime) = (null, null);
+        Save();
+        return chest;
+    }
+
+    /// <summary>A video was seen for it.</summary>
+    internal void InitTemporarySlot()
+    {
+        slotScheduledTime = Time.Local.AddMinutes(system.temporarySlotTimerInMinutes);
+        Save();
+    }
+
+    void ButtonClicked()
+    {
+        switch (chestState)
+        {
+            case ChestState.Empty when !isActive: system.OfferTemporarySlot(this); break;
+            case ChestState.Idle when system.IsBusy:
+                system.AnotherChestIsOpeningEvent.Raise();
+                system.OfferToOpen(this);
+                break;
+            case ChestState.Idle:
+                chestScheduledTime = Time.Local.AddMinutes(ChestData!.timerInMinutes);
+                Save();
+                system.CountdownStartedEvent.Raise();
+                break;
+            case ChestState.OnCountdown: system.OfferToOpen(this); break;
+            case ChestState.ReadyToOpen: system.Open(TakeOut()!); break;
+        }
+    }
+
+    protected override void OnEnabled() => shown = -1;
+
+    protected override void OnFrame()
+    {
+        var left = chestState == ChestState.OnCountdown ? chestScheduledTime : ChestData == null && !IsDefaultSlot && isActive ? slotScheduledTime : null;
+        var seconds = left == null ? 0 : (int)(left.Value - Time.Local).TotalSeconds + 1;
+        if (seconds != shown) Refresh(seconds);
+    }
+
+    internal void Refresh() => shown = -1;
+
+    void Refresh(int seconds)
+    {
+        shown = seconds;
+        var state = chestState;
+        chestImage.Object.Active = ChestData != null;
+        if (ChestData != null) chestImage.Sprite = ChestData.chestStateSprites[state switch { ChestState.OnCountdown => 1, ChestState.ReadyToOpen => 2, _ => 0 }];
+        slotCountDownGO.Active = seconds > 0;
+        countdownText.Value = system.Format(seconds);
+        countdownBar.Value = seconds / 60f / (ChestData?.timerInMinutes ?? system.temporarySlotTimerInMinutes);
+        StartHint.Active = state == ChestState.Idle;
+        StartTime.Value = system.Format((ChestData?.timerInMinutes ?? 0) * 60);
+        OpenHint.Active = state == ChestState.ReadyToOpen;
+        rvImage.Active = state == ChestState.OnCountdown || !isActive && ChestData == null;
+        system.ShowWhatWaits();
+    }
+}

@@ -1,0 +1,85 @@
+namespace Brindle.Meta;
+
+// The chest that is being earned: each step fills it a little more.
+public sealed partial class BWK_ChestSystem
+{
+    public SceneObject IntervalChangeInfoParent;
+
+    /// <summary>Shows how far it is, and goes by itself; and the window for one that is earned.</summary>
+    public Template<BWK_ChestUIAssigner> IntervalChangeInfoTemplate, IntervalChestReadyTemplate;
+    public float chestIntervalFillDuration = 1, chestIntervalFillDelay = .5f;
+    public EventList IntervalChestReadyEvent;
+
+    BWK_ChestData? currentIntervalChest;
+    int currentChestIntervalIndex, levelInterval;
+    bool toShow;
+
+    void LoadInterval()
+    {
+        currentIntervalChest = Array.Find(ChestDatas, chest => chest.chestID == Preferences.GetInt(Key("Interval Chest ID"), -1));
+        (currentChestIntervalIndex, levelInterval) = (Preferences.GetInt(Key("Chest Interval Index")), Preferences.GetInt(Key("Chest Level Interval Index")));
+    }
+
+    /// <summary>How far the player has come; more than before is a step.</summary>
+    public void SetChestInterval(int value)
+    {
+        if (value <= levelInterval) return;
+        if (currentIntervalChest == null)
+        {
+            var before = Preferences.GetInt(Key("_SequentialChestIndex"));
+            Preferences.SetInt(Key("_SequentialChestIndex"), before + 1);
+            (currentIntervalChest, currentChestIntervalIndex) = (chestDropper.Choose(before), 0);
+        }
+        (levelInterval, toShow) = (value, true);
+        currentChestIntervalIndex++;
+        SaveInterval();
+    }
+
+    void SaveInterval()
+    {
+        Preferences.SetInt(Key("Interval Chest ID"), currentIntervalChest?.chestID ?? -1);
+        Preferences.SetInt(Key("Chest Interval Index"), currentChestIntervalIndex);
+        Preferences.SetInt(Key("Chest Level Interval Index"), levelInterval);
+    }
+
+    public void InitializeIntervalBasedChest()
+    {
+        if (!toShow || currentIntervalChest is not { } chest) return;
+        toShow = false;
+        if (currentChestIntervalIndex >= chest.intervalNeededToOpen) ShowEarned(chest);
+        else ShowProgress(chest);
+    }
+
+    void ShowProgress(BWK_ChestData chest)
+    {
+        var info = IntervalChangeInfoTemplate.Make(parent: IntervalChangeInfoParent);
+        var (from, to) = ((currentChestIntervalIndex - 1f) / chest.intervalNeededToOpen, (float)currentChestIntervalIndex / chest.intervalNeededToOpen);
+        info._Images[0].Sprite = info._Images[1].Sprite = chest.chestStateSprites[0];
+        info._Images[1].Fill = from;
+        info._Images[1].FillTo(to, chestIntervalFillDuration).After(chestIntervalFillDelay).InRealTime();
+        info._Texts[0].Value = $"{(int)(from * 100)}%";
+        info._Texts[0].CountTo((int)(to * 100), chestIntervalFillDuration, "{0}%").After(chestIntervalFillDelay).InRealTime();
+    }
+
+    /// <summary>It is opened now, free or for a video, or put away.</summary>
+    void ShowEarned(BWK_ChestData chest)
+    {
+        var window = Show(IntervalChestReadyTemplate, () => Open(Earned()));
+        window._Images[0].Sprite = chest.chestStateSprites[0];
+        window._Texts[0].Value = chest.chestName;
+        window._Objects[0].Active = chest.intervalRequireRV;
+        window._Buttons[1].Object.Active = !chest.intervalRequireRV;
+        window._Buttons[1].OnClick += RVSuccesful;
+        window._Buttons[0].Object.Active = chest.intervalRequireRV;
+        window._Buttons[0].OnClick += () => DropChest(Earned());
+        IntervalChestReadyEvent.Raise();
+    }
+
+    BWK_ChestData Earned()
+    {
+        var chest = currentIntervalChest!;
+        (currentIntervalChest, currentChestIntervalIndex) = (null, 0);
+        SaveInterval();
+        return chest;
+    }
+}

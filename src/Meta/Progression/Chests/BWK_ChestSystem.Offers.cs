@@ -1,0 +1,60 @@
+namespace Brindle.Meta;
+
+// What a video can do: open a chest at once, open another slot for a while, double what was in a chest.
+public sealed partial class BWK_ChestSystem
+{
+    public SceneObject RVOfferScreenParent;
+    public Template<BWK_ChestUIAssigner> RVOfferScreenTemplate, SlotOfferTemplate;
+    public Template<BWK_ChestContentUI> ChestContentTemplate;
+
+    BWK_ChestUIAssigner? offer;
+    Action? onVideo;
+
+    /// <summary>The video that was offered was seen to its end.</summary>
+    public void RVSuccesful()
+    {
+        var what = onVideo;
+        CloseOffer();
+        what?.Invoke();
+    }
+
+    internal void OfferToOpen(BWK_ChestSlot slot)
+    {
+        var chest = slot.ChestData!;
+        Offer(chest, () =>
+        {
+            if (slot.ChestData == chest) Open(slot.TakeOut()!);
+        });
+    }
+
+    internal void OfferTemporarySlot(BWK_ChestSlot slot) => Show(SlotOfferTemplate, slot.InitTemporarySlot);
+
+    void Offer(BWK_ChestData chest, Action what)
+    {
+        var screen = Show(RVOfferScreenTemplate, what);
+        screen._Images[0].Sprite = chest.chestStateSprites[0];
+        screen._Texts[0].Value = chest.chestName;
+        ShowContents(chest, screen._Transforms[0], screen._Texts[1]);
+    }
+
+    void ShowContents(BWK_ChestData chest, SceneObject parent, Text howMany)
+    {
+        howMany.Object.Active = chest.IsDrawn;
+        howMany.Value = $"{chest.contentOpenAmount} Of These Rewards";
+        foreach (var content in chest.Contents) ChestContentTemplate.Make(parent: parent).SetContent(content, chest.IsDrawn ? chest.DropChance(content) : null);
+    }
+
+    BWK_ChestUIAssigner Show(Template<BWK_ChestUIAssigner> template, Action what)
+    {
+        CloseOffer();
+        (offer, onVideo) = (template.Make(parent: RVOfferScreenParent), what);
+        offer._Buttons[0].OnClick += CloseOffer;
+        return offer;
+    }
+
+    void CloseOffer()
+    {
+        if (offer != null) offer.Object.Destroy();
+        (offer, onVideo) = (null, null);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Brindle.Meta;
+
+// A chest on the screen: it takes a few knocks, then it gives what is in it.
+public sealed partial class BWK_ChestSystem
+{
+    public SceneObject chestOpeningAnimTemplateParent;
+    public Template<BWK_ChestUIAssigner> chestOpeningAnimTemplate;
+
+    /// <summary>Knocks that it takes, and seconds from one to the next.</summary>
+    public int constantMultipleClicksnNeeded = 3;
+    public float clickDelay = .25f;
+
+    /// <summary>Names, amounts and pictures of what was in it, and where it stands.</summary>
+    public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> OnChestOpenEvent;
+    public EventList ChestDroppedEvent, MultipleClickChestClickedEvent, ChestOpenedEvent;
+
+    const float RewardPause = .2f;
+
+    internal void Open(BWK_ChestData chest)
+    {
+        var (screen, picture) = (chestOpeningAnimTemplate.Make(parent: chestOpeningAnimTemplateParent), chest.chestStateSprites);
+        var (drawn, clicks, ready) = (chest.Draw(), 0, Time.Real + clickDelay);
+        screen._Images[0].Sprite = picture[0];
+        screen._Texts[0].Value = chest.chestName;
+        screen._Sliders[0].Max = constantMultipleClicksnNeeded;
+        ChestDroppedEvent.Raise();
+        screen._Buttons[0].OnClick += () =>
+        {
+            if (clicks >= constantMultipleClicksnNeeded || Time.Real < ready) return;
+            ready = Time.Real + clickDelay;
+            screen._Sliders[0].SlideTo(++clicks, clickDelay).InRealTime();
+            screen._Images[0].Object.PunchScale(new(.12f, -.08f, 0), .3f).InRealTime();
+            MultipleClickChestClickedEvent.Raise();
+            if (clicks < constantMultipleClicksnNeeded) return;
+            screen._Images[0].Sprite = picture[2];
+            GiveRewards(drawn, screen);
+        };
+    }
+
+    /// <summary>They are paid at once, so that nobody loses them by leaving.</summary>
+    void GiveRewards(List<Content> contents, BWK_ChestUIAssigner screen)
+    {
+        foreach (var part in screen._Objects) part.Active = !part.Active;         // from knocking to collecting
+        foreach (var (i, content) in contents.Index())
+        {
+            var reward = ChestContentTemplate.Make(parent: screen._Transforms[0]);
+            reward.SetContent(content, null);
+            reward.Get<Entrance>()?.Delay = i * RewardPause;
+        }
+        Pay(contents, screen);
+        ChestOpenedEvent.Raise();
+        onVideo = () =>
+        {
+            Pay(contents, screen);
+            screen.Object.Destroy();
+        };
+        screen._Buttons[1].OnClick += () =>
+        {
+            onVideo = null;
+            screen.Object.Destroy();
+        };
+    }
+
+    void Pay(List<Content> contents, BWK_ChestUIAssigner screen) =>
+        OnChestOpenEvent.Raise((contents.ConvertAll(one => one.Name), contents.ConvertAll(one => one.Amount), contents.ConvertAll(one => one.Sprite)), screen._Images[0].Object);
+}

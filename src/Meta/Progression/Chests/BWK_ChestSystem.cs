@@ -1,0 +1,72 @@
+namespace Brindle.Meta;
+
+/// <summary>
+/// Chests: earned step by step, kept in slots until their locks are open, then opened. It knows nothing of the game, which hears what is in them
+/// and pays it out.
+/// </summary>
+public sealed partial class BWK_ChestSystem : Component
+{
+    /// <summary>Saved state goes by it.</summary>
+    public string SystemName = "Chests";
+
+    /// <summary>All there are.</summary>
+    public BWK_ChestData[] ChestDatas;
+    public BWK_ChestDropper chestDropper;
+
+    public SceneObject chestSlotsParent;
+    public Template<BWK_ChestSlot> defaultChestSlotTemplate;
+
+    /// <summary>Slots that are always there, and those that a video opens for a while.</summary>
+    public int maxDefaultSlotsNumber = 3, maxTemporarySlotsNumber = 1, temporarySlotTimerInMinutes = 60;
+
+    /// <summary>Several locks open at once.</summary>
+    public bool canOpenMultipleChests;
+
+    /// <summary>Shown while a chest can be opened.</summary>
+    public SceneObject? NotificationIcon;
+
+    public EventList CountdownStartedEvent, AnotherChestIsOpeningEvent, NoChestSlotsAvailableEvent;
+
+    readonly List<BWK_ChestSlot> slots = [];
+
+    internal bool IsBusy => !canOpenMultipleChests && slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.OnCountdown);
+
+    string Key(string what) => $"{SystemName} {what}";
+
+    protected override void OnCreated()
+    {
+        for (var i = 0; i < maxDefaultSlotsNumber + maxTemporarySlotsNumber; i++)
+        {
+            var slot = defaultChestSlotTemplate.Make(parent: chestSlotsParent);
+            slot.Init(this, i);
+            slots.Add(slot);
+        }
+        LoadInterval();
+    }
+
+    protected override void OnFrame() => ShowWhatWaits();
+
+    internal void ShowWhatWaits() => NotificationIcon?.Active = slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen);
+
+    /// <summary>Another chest for the player.</summary>
+    public void DropAChest()
+    {
+        var before = Preferences.GetInt(Key("_SequentialChestIndex"));
+        Preferences.SetInt(Key("_SequentialChestIndex"), before + 1);
+        DropChest(chestDropper.Choose(before));
+    }
+
+    /// <summary>Without a free slot it is opened now, for a video, or lost.</summary>
+    internal void DropChest(BWK_ChestData chest)
+    {
+        if (slots.Find(slot => slot.IsFree) is { } free)
+        {
+            free.Put(chest);
+            return;
+        }
+        NoChestSlotsAvailableEvent.Raise();
+        Offer(chest, () => Open(chest));
+    }
+
+    internal string Format(int seconds) => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}";
+}

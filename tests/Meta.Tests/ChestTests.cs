@@ -1,0 +1,136 @@
+using Brindle.Meta;
+namespace Brindle.Tests;
+
+public class ChestTests
+{
+    const string Scene = """
+        { "Chests": {
+          "BWK_ChestSystem": {
+            "ChestDatas": ["Small", "Large"], "chestDropper": "", "chestSlotsParent": "Slots", "RVOfferScreenParent": "Above", "chestOpeningAnimTemplateParent": "Above", "IntervalChangeInfoParent": "Above",
+            "defaultChestSlotTemplate": "slot", "RVOfferScreenTemplate": "window", "SlotOfferTemplate": "window", "ChestContentTemplate": "content", "chestOpeningAnimTemplate": "window",
+            "IntervalChangeInfoTemplate": "window", "IntervalChestReadyTemplate": "window", "maxDefaultSlotsNumber": 2, "constantMultipleClicksnNeeded": 2,
+          },
+          "BWK_ChestDropper": { "PossibleChests": ["Small", "Large"], "sequentialChestDropping": true },
+          "children": { "Slots": {}, "Above": {} },
+        } }
+        """;
+
+    static readonly (string, string)[] Files =
+    [
+        ("assets/dot", """{ "Sprite": "ink: disc 32 32 9" }"""),
+        ("assets/Small", """{ "BWK_ChestData": { "chestName": "Small", "chestID": 1, "timerInMinutes": 1, "intervalNeededToOpen": 2, "intervalRequireRV": false, "chestStateSprites": ["dot", "dot", "dot"], "Contents": [{ "Name": "Money", "Amount": 100, "Sprite": "dot" }] } }"""),
+        ("assets/Large", """{ "BWK_ChestData": { "chestName": "Large", "chestID": 2, "timerInMinutes": 2, "intervalNeededToOpen": 1, "contentOpenAmount": 2, "chestStateSprites": ["dot", "dot", "dot"], "Contents": [{ "Name": "Gold", "Amount": 1, "Sprite": "dot" }, { "Name": "Gold", "Amount": 1, "Sprite": "dot" }, { "Name": "Dust", "Amount": 9, "Sprite": "dot", "DropRate": 0 }] } }"""),
+        ("templates/slot", """{ "button": {}, "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} } }, "BWK_ChestSlot": { "Press": "", "chestImage": "I", "slotCountDownGO": "T", "countdownText": "T", "countdownBar": "S", "StartHint": "T", "StartTime": "T", "OpenHint": "T", "rvImage": "T" } }"""),
+        ("templates/content", """{ "children": { "I": { "image": {} }, "T": { "text": "" } }, "BWK_ChestContentUI": { "Icon": "I", "Name": "T", "Amount": "T", "dropchancesText": "T" } }"""),
+        ("templates/window", """{ "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} }, "A": { "button": {} }, "B": { "button": {} } }, "BWK_ChestUIAssigner": { "_Images": ["I", "I"], "_Texts": ["T", "T"], "_Sliders": ["S"], "_Buttons": ["A", "B"], "_Transforms": ["T"], "_Objects": ["T"] } }"""),
+    ];
+
+    readonly string saves = Shop.Saves();
+    readonly List<string> heard = [];
+
+    BWK_ChestSystem Begin()
+    {
+        Play.Start(Scene, saves, Files);
+        Play.Frame();
+        var chests = Scenes.Only<BWK_ChestSystem>()!;
+        chests.OnChestOpenEvent += (content, _) => heard.Add(string.Join('+', content.names.Zip(content.amounts, (name, amount) => $"{name} {amount}")));
+        chests.NoChestSlotsAvailableEvent += () => heard.Add("full");
+        return chests;
+    }
+
+    static void Press(int slot)
+    {
+        Scenes.All<BWK_ChestSlot>()[slot].Press.Click();
+        Play.Frame(2);
+    }
+
+    static void Click(int button, int times = 1)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            Play.Frame(30);
+            Scenes.All<BWK_ChestUIAssigner>()[^1]._Buttons[button].Click();
+        }
+        Play.Frame();
+    }
+
+    static string States => string.Join(' ', Scenes.All<BWK_ChestSlot>().Select(slot => slot.chestState));
+
+    /// <summary>Knocks that go on after it is open don't open it again.</summary>
+    [Fact]
+    public void One_lock_opens_at_a_time_and_goes_on_while_nobody_plays()
+    {
+        var chests = Begin();
+        chests.DropAChest();
+        chests.DropAChest();
+        Press(0);
+        Press(1);                                       // an offer, since the other one is opening
+        Click(0);
+        Assert.Equal("OnCountdown Idle Empty", States);
+        Loop.Advance(30);
+
+        Begin();
+        Assert.Equal("OnCountdown Idle Empty", States);
+        Loop.Advance(61);
+        Assert.Equal("ReadyToOpen Idle Empty", States);
+        Press(0);
+        Click(0, times: 5);
+        Assert.Equal(["Money 100", "Empty Idle Empty"], [.. heard, States]);
+    }
+
+    [Fact]
+    public void A_video_opens_at_once_and_doubles_once()
+    {
+        var chests = Begin();
+        chests.DropAChest();
+        chests.DropAChest();
+        Press(0);
+        Press(1);
+        chests.RVSuccesful();
+        chests.RVSuccesful();
+        Click(0, times: 2);
+        Assert.Equal(["Gold 1+Gold 1"], heard);
+        chests.RVSuccesful();
+        chests.RVSuccesful();
+        Assert.Equal(["Gold 1+Gold 1", "Gold 1+Gold 1"], heard);
+    }
+
+    [Fact]
+    public void A_chest_without_a_slot_can_still_be_opened_for_a_video()
+    {
+        var chests = Begin();
+        for (var i = 0; i < 3; i++) chests.DropAChest();
+        chests.RVSuccesful();
+        Click(0, times: 2);
+        Assert.Equal(["full", "Money 100"], heard);
+        Click(1);
+        Press(2);                                       // a video opens the third slot for a while
+        chests.RVSuccesful();
+        chests.DropAChest();
+        Assert.Equal("Idle Idle Idle", States);
+    }
+
+    /// <summary>A count that was heard before is no step, also after a restart.</summary>
+    [Fact]
+    public void Steps_fill_a_chest_which_then_opens_or_is_put_away()
+    {
+        var chests = Begin();
+        chests.SetChestInterval(1);
+        chests.SetChestInterval(1);
+        chests = Begin();
+        chests.SetChestInterval(1);
+        chests.InitializeIntervalBasedChest();
+        Assert.Empty(Scenes.All<BWK_ChestUIAssigner>());
+        chests.SetChestInterval(2);
+        chests.InitializeIntervalBasedChest();
+        Play.Frame();
+        Click(1);                                       // free
+        Click(0, times: 2);
+        Click(1);
+        chests.SetChestInterval(3);
+        chests.InitializeIntervalBasedChest();
+        Play.Frame();
+        Click(0);                                       // later
+        Assert.Equal(["Money 100", "Idle Empty Empty"], [.. heard, States]);
+    }
+}
