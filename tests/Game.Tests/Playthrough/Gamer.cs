@@ -18,7 +18,7 @@ sealed partial class Gamer(int seed = 1)
     double rest;                                        // until then it does nothing
     bool menu = true;                                   // the pointer is free
     SceneObject? target;
-    (SceneObject? Item, Vector3 At) last;               // where its target was in the frame before
+    (SceneObject? Item, Vector3 At) last;               // where its target was in the frame before, from the eye
     Vector2 slip;                                       // how far its aim is off, in degrees
     double? seen;                                       // until then it stays out although it was warned
 
@@ -109,23 +109,25 @@ sealed partial class Gamer(int seed = 1)
 
     static bool HostageAhead => Physics.Ray(Player._mainCamera.Position, Player._mainCamera.Object.Forward, layers: Player.RedDotLayer) is { Tag: "Hostage" };
 
-    /// <summary>Heads, plates to learn on, and barrels that are worth it.</summary>
+    /// <summary>Heads, tyres, plates to learn on, and barrels that are worth it.</summary>
     static IEnumerable<SceneObject> Targets()
     {
         var enemies = Hub._enemyLevelManager._allEnemyList.Where(enemy => !enemy._isDead && enemy.Object.ActiveInScene).ToArray();
         foreach (var barrel in Scenes.All<ExplosiveBarrel>())
             if (!barrel.exploded && enemies.Count(enemy => Vector3.Distance(enemy.Position, barrel.Position) < barrel.explosionRadius * .8f) > 1) yield return barrel.Object;
         foreach (var enemy in enemies) yield return enemy.Head;
+        foreach (var tyre in Scenes.Tagged("EnemyVehicle")) yield return tyre;
         foreach (var health in Scenes.All<BWK_Health>())
             if (!health.isDead && health.Object.Children.FirstOrDefault(child => child.Tag == "TrainingTarget") is { } plate) yield return plate;
     }
 
     static Vector3 Middle(SceneObject item) => item.GetBelow<Collider>() is { } zone ? zone.Object.ToWorld(zone.Center ?? default) : item.Position;
 
-    /// <summary>Where it will be when the hand gets there.</summary>
+    /// <summary>Where it will be when the hand gets there, as seen by a player who may ride himself.</summary>
     Vector3 Ahead(SceneObject item)
     {
-        var (now, before) = (Middle(item), last.Item == item ? last.At : Middle(item));
+        var now = Middle(item) - Player._mainCamera.Position;
+        var before = last.Item == item ? last.At : now;
         last = (item, now);
         return Time.RealDelta == 0 ? default : (now - before) / (Time.RealDelta * Swiftness);
     }

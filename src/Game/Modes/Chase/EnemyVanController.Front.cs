@@ -57,7 +57,7 @@ public sealed partial class EnemyVanController
         var (distance, speed) = CalculateValues(playerVehicle.frontOffset);
         if (onPLayersFront)
         {
-            playerVehicle.CatchEnemy(Object.Children[0], playerVehicle.frontOffset, TakeFront);
+            playerVehicle.CatchEnemy(Body, playerVehicle.frontOffset, TakeFront);
             yield break;
         }
         trackFollower.When(() => Vector3.Distance(playerVehicle.Position, Body.Position) <= playerVehicle.frontOffset, () =>

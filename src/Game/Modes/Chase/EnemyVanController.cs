@@ -64,7 +64,10 @@ public sealed partial class EnemyVanController : Component
     public SceneObject Body => vanModel.Children[0];
 
     /// <summary>The part of it that the player is to look at.</summary>
-    public SceneObject Target => spawnedLastEnemyVehiclePrefab is { } last && last != null && last.Children.Count > 0 ? last.Children[0] : Body;
+    public SceneObject Target => spawnedLastEnemyVehiclePrefab is { } last && last != null && last.Children.Count > 0 ? last.Children[0] : Middle;
+
+    /// <summary>The first thing in its body marks the middle of it.</summary>
+    public SceneObject Middle => Body.Children.FirstOrDefault() ?? Body;
 
     readonly List<Boned> hidden = [];
     SceneObject? spawnedLastEnemyVehiclePrefab;

@@ -65,7 +65,7 @@ public sealed partial class PlayerVehicleController : Component
         trackFollower.Speed = moveSpeed;
         if (EnemyVehicles.Length == 0) return;
         if (aimConstraint.Sources.Count == 0) aimConstraint.Sources.Add(new());
-        (aimConstraint.Sources[0].Target, aimConstraint.Sources[0].Weight) = (EnemyVehicles[0].Body, 1);
+        (aimConstraint.Sources[0].Target, aimConstraint.Sources[0].Weight) = (EnemyVehicles[0].Middle, 1);
     }
 
     protected override void OnEnabled() => Listen(GManager.OnLevelCompleted, LevelCompletedListenFunc);
@@ -151,6 +151,6 @@ public sealed partial class PlayerVehicleController : Component
         if (index < 0 || index >= EnemyVehicles.Length) return;
         foreach (var (i, source) in aimConstraint.Sources.Index())
             if (i != index) aimConstraint.Fade(source, 0, cameraUnfollowDuration);
-        aimConstraint.HandOver(index, EnemyVehicles[index].Body, cameraFollowDuration, cameraUnfollowDuration, 0);
+        aimConstraint.HandOver(index, EnemyVehicles[index].Middle, cameraFollowDuration, cameraUnfollowDuration, 0);
     }
 }
