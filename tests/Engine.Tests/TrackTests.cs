@@ -107,6 +107,8 @@ public class TrackTests
         eye.Fade(eye.Sources[0], 0, .5f);
         Play.Frame(40);
         Assert.Equal(-90, Yaw());
+        eye.Widest = 90;                                // it has looked to the other side
+        Assert.Equal(0, Yaw());
         eye.Weight = 0;
         Assert.Equal(90, Yaw());
     }

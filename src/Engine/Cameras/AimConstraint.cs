@@ -14,6 +14,9 @@ public sealed class AimConstraint : Component
     /// <summary>Of them all.</summary>
     public float Weight = 1;
 
+    /// <summary>How many degrees it turns at most from where it would look without them.</summary>
+    public float Widest = 180;
+
     Quaternion rest;
 
     /// <summary>Lets a source's weight glide to another.</summary>
@@ -31,6 +34,7 @@ public sealed class AimConstraint : Component
                 weight += source.Weight;
             }
         var ahead = Object.Parent is { } parent ? parent.Rotation * rest : rest;
-        Rotation = Quaternion.Slerp(ahead, Angles.Look(way, ahead), MathF.Min(weight, 1) * Weight);
+        var aside = Angles.Between(Vector3.Transform(-Vector3.UnitZ, ahead), way);
+        Rotation = Quaternion.Slerp(ahead, Angles.Look(way, ahead), MathF.Min(weight, 1) * Weight * MathF.Min(Widest / MathF.Max(aside, .01f), 1));
     }
 }

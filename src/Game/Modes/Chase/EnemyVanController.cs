@@ -12,6 +12,9 @@ public sealed partial class EnemyVanController : Component
 
     /// <summary>Moves sideways on the track; its first child is the body that crashes.</summary>
     public SceneObject vanModel;
+
+    /// <summary>The middle of what the player looks at.</summary>
+    public SceneObject? AimPoint;
     public bool startWithPlayer = true;
 
     /// <summary>Before the first ride, and before it first comes to the player's front.</summary>
@@ -63,11 +66,9 @@ public sealed partial class EnemyVanController : Component
     /// <summary>What moves, crashes and is looked at.</summary>
     public SceneObject Body => vanModel.Children[0];
 
-    /// <summary>The part of it that the player is to look at.</summary>
+    /// <summary>What the player is to shoot at.</summary>
     public SceneObject Target => spawnedLastEnemyVehiclePrefab is { } last && last != null && last.Children.Count > 0 ? last.Children[0] : Middle;
-
-    /// <summary>The first thing in its body marks the middle of it.</summary>
-    public SceneObject Middle => Body.Children.FirstOrDefault() ?? Body;
+    public SceneObject Middle => AimPoint ?? Body;
 
     readonly List<Boned> hidden = [];
     SceneObject? spawnedLastEnemyVehiclePrefab;
