@@ -18,7 +18,7 @@ sealed partial class Gamer(int seed = 1)
     double rest;                                        // until then it does nothing
     bool menu = true;                                   // the pointer is free
     SceneObject? target;
-    (SceneObject? Item, Vector3 At) last;               // where its target was in the frame before, from the eye
+    (SceneObject? Item, Vector3 At) last;               // where its target was in the frame before, seen from the player
     Vector2 slip;                                       // how far its aim is off, in degrees
     double? seen;                                       // until then it stays out although it was warned
 
@@ -126,7 +126,7 @@ sealed partial class Gamer(int seed = 1)
     /// <summary>Where it will be when the hand gets there, as seen by a player who may ride himself.</summary>
     Vector3 Ahead(SceneObject item)
     {
-        var now = Middle(item) - Player._mainCamera.Position;
+        var now = Middle(item) - Player.Position;
         var before = last.Item == item ? last.At : now;
         last = (item, now);
         return Time.RealDelta == 0 ? default : (now - before) / (Time.RealDelta * Swiftness);

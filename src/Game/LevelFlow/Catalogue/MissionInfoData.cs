@@ -22,6 +22,9 @@ public sealed class LevelMissionInfo
     /// <summary>-1 keeps the one that the level's scene names.</summary>
     public int MissionMusicIndex = -1;
     public int EnemyCount;
+
+    /// <summary>Outside of the main story: instead of what its kind of levels adds to that of enemies.</summary>
+    public int? extraEnemyLevel;
 }
 
 /// <summary>What the operator says, and how long it stays.</summary>

@@ -55,8 +55,8 @@ public sealed partial class GManager
         var level = SC_GlobalLevelIndex;
         var best = MaxLevelOfLastProduct;
         if (best != -1 && best < level) level = forStartLevelRequirement ? best : best + maxLevelLeeway;
-        if (isOnExtraLevel && !forStartLevelRequirement && CurrentBonusType is { } bonus)
-            level = bonus.extraEnemyLevel == AsWeakAsTheFirst ? 1 : level + bonus.extraEnemyLevel;
+        if (isOnExtraLevel && !forStartLevelRequirement && (currentLevelMissionInfo?.extraEnemyLevel ?? CurrentBonusType?.extraEnemyLevel) is { } extra)
+            level = extra == AsWeakAsTheFirst ? 1 : level + extra;
         return Math.Max(level, 1);
     }
 
