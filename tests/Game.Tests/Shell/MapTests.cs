@@ -89,4 +89,15 @@ public class MapTests
         Loop.Advance(4);
         Assert.Equal(("Harbour1", 1), (Scenes.Current.Name, Hub.SC_GlobalLevelIndex));
     }
+
+    [Fact]
+    public void The_roofs_lead_back_to_the_coast_road()
+    {
+        Start();
+        ShowLevel(7, "Rooftops2");
+        Frame(2);
+        Click(Map.ExtraPoints[1].Get<UIAssigner>()!._Buttons[0]);
+        Loop.Advance(4);
+        Assert.Equal("CoastRoad", Scenes.Current.Name);
+    }
 }

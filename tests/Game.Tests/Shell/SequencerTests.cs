@@ -14,9 +14,11 @@ public class SequencerTests
 
     const string Start = """{ "S": { "BWK_SceneChanger": { "ChapterTypesData": "Levels", "FirstChapterName": "First", "loadingScreen": false } } }""";
 
-    static BWK_SceneChanger Begin(string? saves = null, params string[] missing)
+    static BWK_SceneChanger Begin(string? saves = null, params string[] missing) => Begin(Levels, saves, missing);
+
+    static BWK_SceneChanger Begin(string levels, string? saves, string[] missing)
     {
-        Play.Start(Start, saves, [("assets/Levels", Levels), .. "ABCTXYLMN".Select(name => name.ToString()).Except(missing).Select(name => ($"scenes/{name}", "{}"))]);
+        Play.Start(Start, saves, [("assets/Levels", levels), .. "ABCTXYLMN".Select(name => name.ToString()).Except(missing).Select(name => ($"scenes/{name}", "{}"))]);
         Play.Frame(2);
         var changer = Scenes.Only<BWK_SceneChanger>()!;
         changer.Object.Keep();
@@ -79,6 +81,28 @@ public class SequencerTests
         Assert.Equal("Y2", Place(changer));
         Assert.Equal("A2", Next(changer));
         Assert.Equal("B3", Next(changer));
+    }
+
+    /// <summary>As the coast road between harbour and city. It counts for nothing, also if the player quits in it.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_level_between_two_chapters_moves_nobodys_place(bool quits)
+    {
+        var levels = Levels.Replace("""["A", "B"]""", """["A", "B"], "NextForcedChapter": "Range" """).Replace("""["X", "Y"], "dontSave": true""", """["X"]""");
+        var saves = Play.Folder($"saves-of-interlude-{quits}");
+        var changer = Begin(levels, saves, []);
+        Assert.Equal(["T1", "A2", "B3", "X4"], Enumerable.Range(0, 4).Select(_ => Next(changer)));
+        if (quits)
+        {
+            Loop.Quit();
+            changer = Begin(levels, saves, []);
+            Assert.Equal("X4", Next(changer));
+        }
+        Assert.Equal("C4", Next(changer));
+        changer.ForceChangeLevelByChapterName("Range");
+        Assert.Equal("X4", Place(changer));             // once more, from the map
+        Assert.Equal("C4", Next(changer));
+        Assert.Equal("A5", Next(changer));
     }
 
     [Fact]

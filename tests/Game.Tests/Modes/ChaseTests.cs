@@ -1,0 +1,78 @@
+using Brindle.Game;
+using Brindle.Toolkit;
+namespace Brindle.Tests;
+
+/// <summary>The chase along the coast, with nobody at the mouse: whoever is to fall is simply finished.</summary>
+public class ChaseTests
+{
+    static GManager Hub => GManager.instance;
+    static PlayerManager Player => Hub._playerManager;
+    static string? Place => Player.CurrentPlayerTrigger?.Object.Name;
+    static T Named<T>(string name) where T : class => Scenes.Named(name)!.Get<T>()!;
+
+    static PlayerVehicleController Begin()
+    {
+        _ = new Range(scene: "CoastRoad", chapter: "Special Ops", level: 6, peace: false);
+        Range.Wait(() => Place == "Wheel");
+        return Scenes.First<PlayerVehicleController>()!;
+    }
+
+    static void Finish(IEnumerable<EnemyController> enemies)
+    {
+        foreach (var enemy in enemies.ToArray())
+        {
+            enemy.Finish(default, enemy.Position);
+            Player.CountKill(enemy);
+        }
+    }
+
+    [Fact]
+    public void It_goes_from_van_to_van_and_ends_on_foot_where_the_last_one_crashes()
+    {
+        var jeep = Begin();
+        var (pickup, van, last) = (Named<EnemyVanController>("Pickup"), Named<EnemyVanController>("Van"), Named<EnemyVanController>("Last van"));
+        var bikes = Scenes.All<VehicleSettings>();
+        float Away(Component vehicle) => Vector3.Distance(vehicle.Position, jeep.Position);
+        Play.Frame(300);
+        Assert.Equal((22, 22), (jeep.trackFollower.Speed, pickup.trackFollower.Speed));
+        Assert.InRange(Vector3.Distance(Player.Position, jeep.Position), 0, 1.5f);
+        Assert.InRange(Away(pickup), 8, 26);
+        Assert.All(pickup.Enemies, gunner => Assert.StartsWith("van", gunner._animator.State));
+
+        Finish(pickup.Enemies);
+        Range.Wait(() => !pickup.trackFollower.Follows);
+        Assert.Single(Scenes.Tagged("Untagged"));       // the place where it crashes is taken
+        Range.Wait(() => van.doorsOpened);
+        Assert.InRange(Away(van), 6, jeep.frontOffset);
+        Range.Wait(() => van.Enemies.Exists(gunner => gunner._animator.Is("Target")));
+
+        Finish(van.Enemies);
+        Play.Frame(240);
+        Assert.False(last.inPlace);                     // first the motorcycles
+        Finish(bikes.SelectMany(bike => bike._VehicleEnemies));
+        Range.Wait(() => last.inPlace);
+        Range.Wait(() => bikes.TrueForAll(bike => bike.Object.GetAbove<VehicleMoveController>()!.IsReachedCrashPoint));
+
+        var tyres = Scenes.Tagged("EnemyVehicle");
+        Assert.Equal(2, tyres.Count);
+        tyres[0].GetAbove<BWK_Health>()!.Kill();
+        Range.Wait(() => Place == "Behind");
+        Assert.Equal((0, null), (jeep.trackFollower.Speed, Player.Object.Parent));
+        Assert.InRange(Vector3.Distance(last.Body.Position, Player.Position), 8, 30);
+        Range.Wait(() => Hub._enemyLevelManager._allEnemyList.Count == 3);
+        Assert.False(Hub.IsLevelCompleted);
+        Finish(Hub._enemyLevelManager._allEnemyList);
+        Range.Wait(() => Hub.IsLevelCompleted);
+        Assert.Equal((10, 10), (Player._TotalKills, Player._TotalEnemies));
+    }
+
+    [Fact]
+    public void Who_lets_them_get_to_the_city_has_lost()
+    {
+        var jeep = Begin();
+        Play.Frame(120);
+        jeep.trackFollower.Put(jeep.trackFollower.Track, .99);
+        Range.Wait(() => Hub.IsLevelFailed);
+        Assert.Equal("They got to the city", Hub._uiManager.FailReasonText.Value);
+    }
+}
