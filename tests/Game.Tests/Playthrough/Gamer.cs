@@ -77,7 +77,11 @@ sealed partial class Gamer(int seed = 1)
     {
         if (!Screens._attentionText.Active) seen = null;
         else seen ??= Time.Real + 2 * chance.NextDouble();
-        if (Time.Real > seen || Player.Reloading)
+        if (Player.ZoomInputDisable)                    // behind a door that he has kicked in there is no way back
+        {
+            if (Player.Reloading) return;
+        }
+        else if (Time.Real > seen || Player.Reloading)
         {
             Press(Key.MouseRight, .8 + chance.NextDouble());
             return;

@@ -101,7 +101,7 @@ public sealed partial class PlayerManager
         if (_TotalKills >= _TotalEnemies) CompleteSoon();
     }
 
-    /// <summary>It counts like a kill when it breaks.</summary>
+    /// <summary>It counts like a kill when it breaks, and nobody is spared for it.</summary>
     void HitCamera(BWK_Health camera)
     {
         if (camera.isDead) return;
@@ -109,7 +109,8 @@ public sealed partial class PlayerManager
         HitMarked.Raise(camera.isDead);
         if (!camera.isDead) return;
         _TotalKills++;
-        UpdateKillInfoUI();
+        _TotalEnemies++;
+        KillInfoUI();
     }
 
     void HitBarrel(ExplosiveBarrel barrel, in Hit hit)
