@@ -91,10 +91,11 @@ public class ArmouryTests
     {
         Start();
         Store("Armors").EquipProductFromOutside("Police");
+        var police = Store("Armors").storeData.Single(product => product.name == "Police").StatValues[0].currentValue;
         var rewards = Hub.Object.Get<RewardsBridge>()!;
         rewards.ClaimRewards(["Health", "Armor", "Reload Speed"], [10, 5, 20]);
         Frame();
-        Assert.Equal((110, 110, 12f, 5f, 1.2f), (Player._health.Max, Player._health.HealthAi, Player.armor, Player.shield, Player.ReloadSpeedMultipliar));
+        Assert.Equal((110, 110, police, 5f, 1.2f), (Player._health.Max, Player._health.HealthAi, Player.armor, Player.shield, Player.ReloadSpeedMultipliar));
         Player._health.HealthDecrease(50);
         rewards.GiveReward("Reload Speed", 1, default);                         // heals nobody
         Assert.True(Player._health.HealthAi < 110);
