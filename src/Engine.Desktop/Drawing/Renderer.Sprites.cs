@@ -11,6 +11,11 @@ sealed partial class Renderer
         readonly (Vector3 At, double When)[] points = new (Vector3, double)[Most];
         int count;
 
+        public Path(Vector3? start)
+        {
+            if (start is { } from) (points[0], count) = ((from, Time.Now), 1);
+        }
+
         public void Draw(Trail trail, Sprites sprites)
         {
             if (count == 0 || Vector3.DistanceSquared(points[0].At, trail.Position) > 1e-4f)
@@ -38,7 +43,7 @@ sealed partial class Renderer
         foreach (var decal in Shown<Decal>.All) Add(decal, daylight);
         foreach (var light in Shown<Light>.All)
             if (light.Halo > 0) sprites.Add(Sprites.Picture.Glow, light.Position, light.Halo, new(light.Color.R, light.Color.G, light.Color.B, .4f));
-        foreach (var trail in Shown<Trail>.All) ((Path)(trail.Drawn ??= new Path())).Draw(trail, sprites);
+        foreach (var trail in Shown<Trail>.All) ((Path)(trail.Drawn ??= new Path(trail.Start))).Draw(trail, sprites);
         foreach (var particles in Shown<Particles>.All)
         {
             var flurry = (Flurry)(particles.Drawn ??= new Flurry(particles));

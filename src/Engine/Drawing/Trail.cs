@@ -6,17 +6,18 @@ public sealed class Trail : Component
     public Color Color = Color.White;
     public float Width = .03f, Seconds = .1f;
 
-    /// <summary>Where it was, for the renderer.</summary>
+    /// <summary>Where it was, for the renderer, and where that begins.</summary>
     internal object? Drawn;
+    internal Vector3? Start;
 
-    /// <summary>Forgets where it was, as after a jump.</summary>
-    public void Clear() => Drawn = null;
+    /// <summary>Forgets where it was, as after a jump, and begins here.</summary>
+    public void Clear() => (Drawn, Start) = (null, Position);
 
     protected override void OnEnabled() => Shown<Trail>.All.Add(this);
 
     protected override void OnDisabled()
     {
         Shown<Trail>.All.Remove(this);
-        Clear();
+        (Drawn, Start) = (null, null);
     }
 }

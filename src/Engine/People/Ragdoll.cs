@@ -35,12 +35,13 @@ public sealed class Ragdoll : Component
 
     internal SceneObject? Find(Bone bone) => parts.TryGetValue(bone, out var part) ? part.Object : null;
 
-    /// <summary>Goes limp, pushed by an impulse in newton seconds. Someone who has fallen already is only pushed.</summary>
+    /// <summary>Goes limp, pushed by an impulse in newton seconds: the higher, the more, so that it topples. Someone who has fallen already is only pushed.</summary>
     public void Fall(Vector3 push = default)
     {
         if (!Fallen && !LetGo()) return;
         Wake();
-        foreach (var bone in (ReadOnlySpan<Bone>)[Bone.Hips, Bone.Chest]) if (parts.TryGetValue(bone, out var part)) part.Body.Add(push / 2, Push.Impulse);
+        var hips = parts[Bone.Hips].Object.Position.Y;
+        foreach (var (item, body) in parts.Values) body.Add(push / Mass * MathF.Max(1 + item.Position.Y - hips, 0), Push.Velocity);
     }
 
     /// <summary>Hands the bones back to the animator.</summary>

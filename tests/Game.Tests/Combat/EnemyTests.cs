@@ -127,6 +127,14 @@ public class EnemyTests
         friend.Fire();
         Assert.True(near._isDead);
         Assert.Equal(0, range.Player._TotalKills);
+
+        Play.Frame(2);
+        far.Finish(default, default);
+        Play.Frame(600);
+        Assert.Null(friend.manualShootTarget);
+        var late = Add("people/guard", new(-2, 0, -16));                   // who comes later finds him ready
+        Play.Frame(330);
+        Assert.Equal(late.Object, friend.manualShootTarget);
     }
 
     // ---- Falling

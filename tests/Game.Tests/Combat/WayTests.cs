@@ -142,7 +142,7 @@ public class WayTests
         player.OnObstacle(jump: true, agentSpeed: 3);
         player.OnObstacle(jump: false, agentSpeed: 4);  // the next one follows at once
         Assert.Equal(4, player._agent.Speed);
-        player.ResetSpeed();
+        Play.Frame(200);                                // his clips end it
         Assert.Equal(speed, player._agent.Speed);
     }
 }

@@ -29,7 +29,6 @@ public sealed class Decisions : Component
     protected override void OnEnabled()
     {
         Listen(PlayerManager.DoorKickEvent, HearDoorAndGoPointToShot);
-        Listen(GoBodyAndSuprise.AlarmStartedEvent, AlarmStarted);
         Listen(AlarmDetector.AlarmEvent, AlarmStarted);
     }
 

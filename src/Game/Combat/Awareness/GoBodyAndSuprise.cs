@@ -5,7 +5,7 @@ public sealed class GoBodyAndSuprise : Component
 {
     const float Turning = .2f;
 
-    /// <summary>The alarm of the whole level.</summary>
+    /// <summary>Somebody has called for help. Who only wants to know of danger listens to <see cref="AlarmDetector.AlarmEvent"/>.</summary>
     public static EventList AlarmStartedEvent = new();
 
     /// <summary>Whether it raises that alarm.</summary>
@@ -89,7 +89,11 @@ public sealed class GoBodyAndSuprise : Component
         GManager.instance._playerManager.IsAlarmStarted = true;
     }
 
-    public static void TriggerAlarmStartedEvent() => AlarmStartedEvent.Raise();
+    public static void TriggerAlarmStartedEvent()
+    {
+        AlarmStartedEvent.Raise();
+        AlarmDetector.AlarmEvent.Raise();
+    }
 
     public void SetGoPoint(SceneObject point) => GoPoint = point;
 }

@@ -149,6 +149,11 @@ public sealed partial class GoPointAndShot : Component
     public void Shot()
     {
         if (unit.StopCharacterMove) return;
+        if (!unit.FindNextTarget())
+        {
+            unit._animator.Set("Target", ShotNow = false);          // until somebody comes
+            return;
+        }
         if (!ShotNow && unit._agent.Stopped)            // the player may have gone on
         {
             if (LeaveCover()) return;

@@ -13,11 +13,7 @@ public sealed class Hide : Component
 
     bool _alarmStarted, _reachedDestination;
 
-    protected override void OnEnabled()
-    {
-        Listen(GoBodyAndSuprise.AlarmStartedEvent, Hear);
-        Listen(AlarmDetector.AlarmEvent, Hear);
-    }
+    protected override void OnEnabled() => Listen(AlarmDetector.AlarmEvent, Hear);
 
     void Hear()
     {

@@ -22,14 +22,21 @@ public sealed partial class EnemyController
         IkAssigner();
     }
 
-    /// <summary>Leaves a target that has fallen, for the nearest other one or for the player.</summary>
-    void FindNextTarget()
+    /// <summary>Leaves a target that has fallen, for the nearest other one or for the player. False for a friend with nobody left to fight.</summary>
+    public bool FindNextTarget()
     {
-        if (keepShootingDeadTarget || manualTargetEnemyController is not { _isDead: true } && manualTargetHostageController is not { _isDead: true }) return;
-        (manualTargetEnemyController, manualTargetHostageController, manualShootTarget) = (null, null, null);
-        if (findNewManualTarget && Roster._allEnemyList.Where(unit => unit != this && !unit._isDead).MinBy(unit => Vector3.Distance(unit.Position, Position)) is { } next) AssignManualTarget(next.Object);
-        else TargetSwitch();
+        var fallen = manualTargetEnemyController is { _isDead: true } || manualTargetHostageController is { _isDead: true };
+        if (fallen && !keepShootingDeadTarget || Friendly && manualShootTarget == null)
+        {
+            (manualTargetEnemyController, manualTargetHostageController, manualShootTarget) = (null, null, null);
+            if (findNewManualTarget && NearestEnemy() is { } next) AssignManualTarget(next.Object);
+            else TargetSwitch();
+        }
+        return !Friendly || manualShootTarget != null;
     }
+
+    EnemyController? NearestEnemy() =>
+        Roster._allEnemyList.Where(unit => unit != this && !unit._isDead && unit.Object.ActiveInScene).MinBy(unit => Vector3.Distance(unit.Position, Position));
 
     /// <summary>Back to the player.</summary>
     public void TargetSwitch()

@@ -3,7 +3,7 @@ namespace Brindle.Game;
 // How it falls, and what is left.
 public sealed partial class EnemyController
 {
-    const float PushLock = 2, WeaponLift = 2.5f, MaskLift = 2;
+    const float PushLock = 2, WeaponLift = 1.2f, MaskLift = 2;
 
     SceneObject? CurrentMask;
     Routine? pushed;
@@ -152,6 +152,7 @@ public sealed partial class EnemyController
         if (item.Get<Collider>() == null) item.Add<Collider>(collider => collider.Shape = Shape.Parse("box .12 .16 .4"));
         var body = item.Get<Body>() ?? item.Add<Body>();
         body.Add(Vector3.UnitY * lift, Push.Velocity);
+        body.AngularVelocity = new(Chance.Between(-200, 200), 0, Chance.Between(-200, 200));
         return body;
     }
 

@@ -6,7 +6,7 @@ public sealed partial class EnemyController
     const float HeadMiddle = .14f;                      // above its bone
 
     float _DamageMultipliarOnManualTarget;
-    bool canHitManualTarget, firstShot = true, reloading;
+    bool canHitManualTarget, firstShot = true, strays, reloading;
 
     /// <summary>Shots since the last reload.</summary>
     public int CurrentBullet { get; private set; }
@@ -22,7 +22,7 @@ public sealed partial class EnemyController
         if (Friendly && (!canShoot || manualShootTarget == null || manualTargetEnemyController == null && !keepShootingDeadTarget)) return;
         ReloadGun();
         canHitManualTarget = firstShot || HitChance > Chance.Source.Next(100);
-        firstShot = false;
+        (firstShot, strays) = (false, !Player._canShootable);
         Run(Tracer());
 
         if (manualTargetEnemyController is { } enemy)
@@ -61,7 +61,8 @@ public sealed partial class EnemyController
         if (Friendly && manualShootTarget == null) yield break;
         FindNextTarget();
         var from = Muzzle.Position;
-        var aim = Chance.Pick(Player._shootingPoints).Position;
+        var part = Chance.Pick(Player._shootingPoints);
+        var aim = strays ? BWK_Math.RandomPointInCircle(part, .6f, 0, 360) : part.Position;
         if (TargetHead is { } head)
         {
             if (head == null || Player.LastBulletMoving) yield break;

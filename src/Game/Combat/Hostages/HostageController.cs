@@ -57,7 +57,6 @@ public sealed partial class HostageController : Component
 
     protected override void OnEnabled()
     {
-        Listen(GoBodyAndSuprise.AlarmStartedEvent, AlarmStarted);
         Listen(AlarmDetector.AlarmEvent, AlarmStarted);
         Listen(PlayerManager.SlowMotionStartEvent, SlowMotionStart);
         Listen(PlayerManager.SlowMotionFinishEvent, SlowMotionFinish);

@@ -16,6 +16,7 @@ public sealed partial class PlayerManager
 
     bool TimerStarter;
     float timer;
+    double nextMiss;                                    // that is heard
     Tween? flash, mark;
 
     /// <summary>Shots at him hit.</summary>
@@ -59,7 +60,12 @@ public sealed partial class PlayerManager
     /// <summary>Every hit begins the time anew that he can stay out.</summary>
     public void GetDamageFromEnemy(SceneObject attacker, int damage)
     {
-        if (isLastBulletFired || !_canShootable) return;
+        if (isLastBulletFired) return;
+        if (!_canShootable)
+        {
+            HearMiss();
+            return;
+        }
         Vibrator.Vibrate(VibrationType.Heavy);
         Flash();
         SetDamageCircle(attacker);
@@ -70,6 +76,14 @@ public sealed partial class PlayerManager
         PlayerGetDamage.Raise();
         ResetDamageTimer();
         if (_health.isDead) Object.LookAt(attacker.Position with { Y = Position.Y });
+    }
+
+    /// <summary>Some of the bullets that go by.</summary>
+    void HearMiss()
+    {
+        if (!IsZoomedIn || Time.Now < nextMiss) return;
+        nextMiss = Time.Now + Chance.Between(.3f, 1);
+        Play(NearMissSound);
     }
 
     void Flash()

@@ -102,9 +102,9 @@ public sealed partial class PlayerManager
 
     public bool hitPauseActive = true, hitPauseAlwaysOnHeadShot = true;
 
-    /// <summary>How strongly the air holds them back meanwhile.</summary>
-    public float hitPauseDragTarget = .98f, hitPauseAngularDragTarget = .98f;
-    public AnimOptions hitPauseInAnim = new() { Delay = .05f, Duration = .25f }, hitPauseInGunAnim = new() { Delay = .05f, Duration = .25f };
+    /// <summary>How strongly they are held back meanwhile, as in water; 15 is as good as a stop.</summary>
+    public float hitPauseDragTarget = 12, hitPauseAngularDragTarget = 12;
+    public AnimOptions hitPauseInAnim = new() { Delay = .05f, Duration = .3f, Ease = Ease.QuadOut }, hitPauseInGunAnim = new() { Duration = .25f, Ease = Ease.QuadOut };
 
     /// <summary>After how many falls comes a slow one: from, and below.</summary>
     public Vector2 hitPauseInterval = new(1, 3);
@@ -128,7 +128,9 @@ public sealed partial class PlayerManager
     {
         if (body == null) return;
         var delay = how.Delay + later;
-        body.Tween(() => body.Drag, value => body.Drag = value, hitPauseDragTarget, how.Duration).After(delay).With(how.Ease).Then(() => (body.Drag, body.AngularDrag) = (0, .05f));
-        body.Tween(() => body.AngularDrag, value => body.AngularDrag = value, hitPauseAngularDragTarget, how.Duration * .95f).After(delay).With(how.Ease);
+        body.Tween(() => 0, value => body.Drag = Lost(value), hitPauseDragTarget, how.Duration).After(delay).With(how.Ease).Then(() => (body.Drag, body.AngularDrag) = (0, .05f));
+        body.Tween(() => 0, value => body.AngularDrag = Lost(value), hitPauseAngularDragTarget, how.Duration * .95f).After(delay).With(how.Ease);
+
+        static float Lost(float drag) => 1 - MathF.Exp(-drag);      // within a second
     }
 }

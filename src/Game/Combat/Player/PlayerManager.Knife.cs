@@ -35,13 +35,13 @@ public sealed partial class PlayerManager
         target.EnemyDeadEvent += Shot;
         target.KilledByKnifeEvent += Killed;
         target.KnifeSelectedEvent += GoNextPoint;
-        GoBodyAndSuprise.AlarmStartedEvent += Warned;
+        AlarmDetector.AlarmEvent += Warned;
         forgetKnifeTarget = () =>
         {
             target.EnemyDeadEvent -= Shot;
             target.KilledByKnifeEvent -= Killed;
             target.KnifeSelectedEvent -= GoNextPoint;
-            GoBodyAndSuprise.AlarmStartedEvent -= Warned;
+            AlarmDetector.AlarmEvent -= Warned;
             OfferKnife(false);
         };
         OfferKnife(!AlarmStart);

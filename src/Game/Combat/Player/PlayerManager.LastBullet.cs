@@ -15,6 +15,8 @@ public sealed partial class PlayerManager
     public bool LastBulletMoving { get; set; }
     public Tween? LastBulletMoveTween { get; private set; }
 
+    static Layers Solid => Layers.Of("Default", "Props");
+
     /// <summary>The bullet may pass through another one on its way.</summary>
     IEnumerator<Wait> LastBulletEffectFunc(EnemyController target, Vector3 point, bool head, EnemyController? onTheWay = null)
     {
@@ -56,10 +58,11 @@ public sealed partial class PlayerManager
         }
     }
 
-    /// <summary>The camera draws back and keeps its eye on who falls.</summary>
+    /// <summary>The camera draws back and up, since there may be a cover before him, and keeps its eye on who falls.</summary>
     static void WatchFall(SceneObject eye, EnemyController target, Vector3 back)
     {
-        var room = Physics.Ray(eye.Position, back, 3, Layers.Of("Default", "Props"))?.Distance - .3f ?? 3;
+        back = Vector3.Normalize(back + Vector3.UnitY * .5f);
+        var room = Physics.Ray(eye.Position, back, 3, Solid)?.Distance - .3f ?? 3;
         var (from, to) = (eye.Rotation, eye.Position + back * room);
         var turn = 0f;
         eye.MoveTo(to, 3).With(Ease.CubicOut).OnStep(() => eye.Rotation = Quaternion.Slerp(from, Angles.Look(target.Head.Position - eye.Position), turn = MathF.Min(turn + Time.Delta * 4, 1)));
@@ -72,13 +75,13 @@ public sealed partial class PlayerManager
         enemy._agent.Enabled = false;
     }
 
-    /// <summary>He leans out of his cover, farther than he does to aim, so that one sees him.</summary>
+    /// <summary>He leans out of his cover, farther than he does to aim, so that one sees him; but no farther than the bullet has a free way.</summary>
     void StepAside(Vector3 point)
     {
         _agent.Enabled = false;
         var (left, crouches) = CurrentPlayerTrigger is { } here ? (here.Left, here.Crouch) : (false, false);
-        var offset = CurrentPlayerTrigger?.LastBulletOffset ?? 0;
-        Position += Object.Right * (left ? -offset : offset);
+        var aside = Object.Right * (left ? -1 : 1) * (CurrentPlayerTrigger?.LastBulletOffset ?? 0);
+        Position += aside * new[] { 1, .7f, .4f }.FirstOrDefault(share => Physics.Line(Position + aside * share + Vector3.UnitY * 1.4f, point, Solid) == null);
         Object.LookAt(point with { Y = Position.Y });
         _animator?.Play(crouches ? "rise" : left ? "lean left" : "lean right", 0);
     }

@@ -71,7 +71,7 @@ public sealed partial class PlayerManager : Component
 
     // ---- Sounds
     public SimpleAudioEvent? HostageRescueVoice, SlowMotionStartSound, SlowMotionBulletSound, BreathSound, BreathStartSound, TriggerPlaceSound, ReloadSound;
-    public SimpleAudioEvent? headShotSound, DamageSound, SniperScope;
+    public SimpleAudioEvent? headShotSound, DamageSound, NearMissSound, SniperScope;
 
     // ---- News for his hands and for content
     public EventList<bool> ShotEvent, SetFPSStatus, SetGunAutoEvent;
@@ -102,7 +102,6 @@ public sealed partial class PlayerManager : Component
     protected override void OnEnabled()
     {
         Listen(GManager.OnLevelStart, StartLevel);
-        Listen(GoBodyAndSuprise.AlarmStartedEvent, AlarmStarted);
         Listen(AlarmDetector.AlarmEvent, AlarmStarted);
     }
 

@@ -23,9 +23,11 @@ public sealed class EnemyBullet : Component
 
     public void MoveBulletToTarget()
     {
+        var (aim, flown) = (Target != null ? Target.Position : TargetPosition, MathF.Min(Time.Delta / _moveSpeed, 1));
         Head.Active = true;
         Get<Trail>()?.Clear();
-        Object.MoveTo(Target != null ? Target.Position : TargetPosition, _moveSpeed).With(Ease.Linear).Then(() => Run(Return()));
+        Position = Vector3.Lerp(Position, aim, flown);      // seen on its way in the frame of the shot
+        Object.MoveTo(aim, _moveSpeed * (1 - flown)).With(Ease.Linear).Then(() => Run(Return()));
     }
 
     IEnumerator<Wait> Return()

@@ -100,11 +100,7 @@ public sealed partial class GManager : Component
         timerColor = _uiManager.TimerImageBackground.Color;
     }
 
-    protected override void OnEnabled()
-    {
-        Listen(AlarmDetector.AlarmEvent, AlarmStart);
-        Listen(GoBodyAndSuprise.AlarmStartedEvent, AlarmStart);
-    }
+    protected override void OnEnabled() => Listen(AlarmDetector.AlarmEvent, AlarmStart);
 
     protected override void OnStarted()
     {
