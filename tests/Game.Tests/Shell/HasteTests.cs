@@ -1,0 +1,61 @@
+using Brindle.Game;
+using Brindle.Meta;
+using static Brindle.Tests.Play;
+namespace Brindle.Tests;
+
+/// <summary>Somebody who presses whatever he finds in the menus, and quits now and then.</summary>
+public class HasteTests
+{
+    static GManager Hub => GManager.instance;
+    static SceneObject Screens => Hub._uiManager.MainMenuRoot.Parent!;
+
+    static IEnumerable<SceneObject> Pages =>
+    [
+        Hub._uiManager.StartScreen, Screens.Find("Menu/Pages/Armoury/Choice")!, Screens.Find("Season/Screen")!, Screens.Find("Skill tree")!,
+        .. Scenes.All<BWK_Store>().Select(store => store.productStats!.Object),
+    ];
+
+    static (int Coins, string Products) Belongings => (Hub._moneyController.Money.Value,
+        string.Join(", ", from store in Scenes.All<BWK_Store>() from product in store.storeData where product.bought select $"{product.name} {product.StatValues[0].currentValue}"));
+
+    static void Start(string saves)
+    {
+        Real(saves: saves);
+        Loop.Advance(4);
+        Hub.SC_CurrentRealIndex(9);
+        Hub.ChapterInfoAssignedEvent.Raise(9);
+        Frame(2);
+    }
+
+    [Theory, InlineData(1), InlineData(2)]
+    public void He_is_always_on_one_page_and_keeps_what_he_has(int seed)
+    {
+        if (Loop.Running) Loop.Quit();
+        App.FindReachability = () => Reachability.LocalNetwork;
+        var (saves, random, way) = (Folder("saves-of-haste"), new Random(seed), new List<SceneObject>());
+        Start(saves);
+        Hub._moneyController.IncreaseCoin(6000);
+        Hub._moneyController.IncreaseTicket(3);
+        for (var i = 0; i < 400; i++)
+        {
+            var there = Display.Now.Items.Select(item => item.Control).OfType<Control>().Where(control => control.Interactable && !LeadsOut(control)).Distinct().ToList();
+            var chosen = there[random.Next(there.Count)];
+            way.Add(chosen.Object);
+            Input.MoveTo(new(chosen.Position.X, chosen.Position.Y));
+            Press(random.Next(12) == 0 ? Key.Escape : Key.MouseLeft);
+            if (i % 40 == 39)
+            {
+                var had = Belongings;
+                Loop.Quit();
+                Start(saves);
+                Assert.Equal(had, Belongings);
+            }
+            Frame(random.Next(4) switch { 0 => 1, 1 => 10, 2 => 60, _ => 400 });
+            Assert.True(Pages.Count(page => page.ActiveInScene) == 1, string.Join('\n', way.TakeLast(8)));
+            Assert.DoesNotContain(Heard(), line => line.StartsWith("ERROR"));
+        }
+        Assert.True(Belongings.Coins < 6000);           // he has bought something
+    }
+
+    static bool LeadsOut(Control control) => $"{control.Object}" is var name && (name.Contains("/Accept/") || name.Contains("/Special ops/") || name.EndsWith("/Quit"));
+}
