@@ -72,7 +72,7 @@ public sealed partial class BWK_BattlePass
                 waits |= open && !claimed && RowOf(node).claimRewardsForFree;
             }
         }
-        NotificationIcon?.Active = waits;
+        NotificationIcon?.Active = waits && isOn;
         TimerRoot.Active = NextTurn != null;
         BattlePassLockedUI.Active = battlePassLocked;
         TierProgressUI.Active = !battlePassLocked;

@@ -18,6 +18,8 @@ public sealed partial class BWK_BattlePass : Component
 
     Tier[] Tiers => passData.Tiers;
 
+    bool isOn;                                          // the player is far enough for it
+
     public int playerCurrentLevel { get; private set; } = 1;
 
     /// <summary>The last one that has opened.</summary>
@@ -35,6 +37,11 @@ public sealed partial class BWK_BattlePass : Component
     /// <summary>It never falls.</summary>
     public void Public_SetLevel(int value)
     {
+        if (!isOn)
+        {
+            isOn = true;
+            Refresh();
+        }
         if (value <= playerCurrentLevel) return;
         var before = playerCurrentTier;
         playerCurrentLevel = value;
