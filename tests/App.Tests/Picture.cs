@@ -12,8 +12,4 @@ sealed class Picture(byte[] dump)
 
     /// <summary>How many colours there are on a line: few if nothing was drawn there.</summary>
     public int Colours(int y) => Enumerable.Range(0, Player.Width).Select(x => this[x, y]).Distinct().Count();
-
-    public bool IsSame(Picture other) => other.Has(dump);
-
-    bool Has(byte[] all) => dump.AsSpan().SequenceEqual(all);
 }

@@ -2,17 +2,17 @@ using System.Diagnostics;
 namespace Brindle.Tests;
 
 /// <summary>
-/// Somebody at a computer of his own, who starts the program, looks at the screen and has a mouse. The screen is Xvfb's, which keeps
-/// its picture in a file.
+/// Somebody at a computer of his own, who starts the program, looks at the screen and has a mouse. Where it comes to shooting, a
+/// marksman takes it. The screen is Xvfb's, which keeps its picture in a file.
 /// </summary>
 sealed class Player : IDisposable
 {
     public const int Width = 640, Height = 360;
 
-    static readonly string program = Path.Combine(AppContext.BaseDirectory.Replace("tests/App.Tests", "src/App"), "Brindle.dll");
+    static readonly string game = Path.Combine(AppContext.BaseDirectory.Replace("tests/App.Tests", "src/App"), "Brindle.dll");
 
     readonly string folder = Directory.CreateTempSubdirectory("brindle").FullName;
-    readonly Process screen, game;
+    readonly Process screen, program;
     readonly string display = "";
     readonly List<string> log = [];
 
@@ -27,15 +27,16 @@ sealed class Player : IDisposable
     {
         screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-fbdir", folder);
         display = ":" + screen.StandardOutput.ReadLine();
-        game = Start("dotnet", [program, "--size", $"{Width}x{Height}", .. options]);
-        game.OutputDataReceived += (_, told) => { lock (log) log.Add(told.Data ?? ""); };
-        game.BeginOutputReadLine();
+        program = Start("dotnet", [game, "--size", $"{Width}x{Height}", .. options]);
+        program.OutputDataReceived += (_, told) => { lock (log) log.Add(told.Data ?? ""); };
+        program.BeginOutputReadLine();
     }
 
-    Process Start(string program, params string[] options)
+    Process Start(string tool, params string[] options)
     {
-        var start = new ProcessStartInfo(program, options) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(tool, options) { RedirectStandardOutput = true };
         (start.Environment["DISPLAY"], start.Environment["XDG_DATA_HOME"]) = (display, folder);
+        if (tool == "dotnet") start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(Marksman).Assembly.Location;
         return Process.Start(start)!;
     }
 
@@ -45,33 +46,19 @@ sealed class Player : IDisposable
     public bool Sees(Func<Picture, bool> it, double within)
     {
         for (var watch = Stopwatch.StartNew(); !it(Look()); Thread.Sleep(5))
-            if (watch.Elapsed.TotalSeconds > within || game.HasExited) return false;
+            if (watch.Elapsed.TotalSeconds > within || program.HasExited) return false;
         return true;
     }
 
-    /// <summary>Until what he did last can be seen.</summary>
-    public void Wait()
+    public void Click(int x, int y)
     {
-        for (var frames = 0; frames < 2; frames++)
-        {
-            var before = Look();
-            Sees(screen => !screen.IsSame(before), 1);
-        }
-    }
-
-    public void Click() => Hand("click", "1");
-    public void Click(int x, int y) => Hand("mousemove", $"{x}", $"{y}", "click", "1");
-    public void Move(int x, int y) => Hand("mousemove_relative", "--", $"{x}", $"{y}");
-
-    void Hand(params string[] does)
-    {
-        using var hand = Start("xdotool", does);
+        using var hand = Start("xdotool", "mousemove", $"{x}", $"{y}", "click", "1");
         hand.WaitForExit();
     }
 
     public void Dispose()
     {
-        foreach (var process in (Process[])[game, screen])
+        foreach (var process in (Process[])[program, screen])
         {
             process.Kill();
             process.WaitForExit();

@@ -4,7 +4,7 @@ using Brindle.Toolkit;
 namespace Brindle.Tests;
 
 // Between levels it buys the best weapon or armour that it can afford, and learns what it can.
-sealed partial class Gamer
+partial class Gamer
 {
     /// <summary>What it has bought since it was asked last.</summary>
     public List<string> Bought { get; } = [];

@@ -7,7 +7,7 @@ namespace Brindle.Tests;
 /// Plays as people do, with mouse and keys alone: goes on from screen to screen, aims at whoever is in sight, fires when the
 /// crosshair should be on him, and takes cover when it gets dangerous, if not always in time. Its hand is neither quick nor steady.
 /// </summary>
-sealed partial class Gamer(int seed = 1)
+partial class Gamer(int seed = 1)
 {
     const float Swiftness = 8, Fastest = 900;           // of its hand: how soon it is there, and pixels in a second
     const float Near = .15f;                            // degrees
@@ -31,7 +31,7 @@ sealed partial class Gamer(int seed = 1)
     {
         if (held is { } key)
         {
-            Input.Release(key);
+            Release(key);
             held = null;
         }
         else if (Time.Real >= rest && Hub != null && !Screens.LoadingScreen.Active) Decide();
@@ -60,16 +60,23 @@ sealed partial class Gamer(int seed = 1)
 
     void Press(Key key, double then)
     {
-        Input.Press(key);
+        Press(key);
         held = key;
         rest = Time.Real + then;
     }
 
     void Click(Control button)
     {
-        Input.MoveTo(new(button.Position.X, button.Position.Y));
+        MoveTo(new(button.Position.X, button.Position.Y));
         Press(Key.MouseLeft, 1);
     }
+
+    // ---- Its hand
+
+    protected virtual void Press(Key key) => Input.Press(key);
+    protected virtual void Release(Key key) => Input.Release(key);
+    protected virtual void MoveTo(Vector2 point) => Input.MoveTo(point);
+    protected virtual void MoveBy(Vector2 way) => Input.MoveBy(way);
 
     // ---- In a fight
 
@@ -96,7 +103,7 @@ sealed partial class Gamer(int seed = 1)
         var way = Away(target, Ahead(target)) + slip;
         var look = Player.CurrentPlayerTrigger!._lookControl!;
         var (move, most) = (way * (1 - MathF.Exp(-Swiftness * Time.RealDelta)) / (look.YawSpeed * .15f), Fastest * Time.RealDelta);
-        Input.MoveBy(move.Length() > most ? Vector2.Normalize(move) * most : move);
+        MoveBy(move.Length() > most ? Vector2.Normalize(move) * most : move);
         if (way.Length() > Near) return;
         if (!HostageAhead) Press(Key.MouseLeft, .3 + .3 * chance.NextDouble());
         Slip();
