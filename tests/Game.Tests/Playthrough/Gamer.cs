@@ -14,7 +14,10 @@ partial class Gamer(int seed = 1)
     const float Unsteady = .24f;                        // metres
 
     readonly Random chance = new(seed);
+    const double Burst = .25;                           // seconds of automatic fire
+
     Key? held;
+    double holds;                                       // until then it doesn't let go
     double rest;                                        // until then it does nothing
     bool menu = true;                                   // the pointer is free
     SceneObject? target;
@@ -31,6 +34,7 @@ partial class Gamer(int seed = 1)
     {
         if (held is { } key)
         {
+            if (Time.Real < holds) return;
             Release(key);
             held = null;
         }
@@ -106,6 +110,7 @@ partial class Gamer(int seed = 1)
         MoveBy(move.Length() > most ? Vector2.Normalize(move) * most : move);
         if (way.Length() > Near) return;
         if (!HostageAhead) Press(Key.MouseLeft, .3 + .3 * chance.NextDouble());
+        if (Player.IsAutoFire) holds = Time.Real + Burst;
         Slip();
     }
 
