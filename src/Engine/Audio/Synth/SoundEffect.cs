@@ -29,7 +29,9 @@ public sealed partial class SoundEffect : Sound
 
     internal IEnumerable<Layer> AllLayers => [.. Like?.AllLayers ?? [], .. Layers];
 
-    public override float Length => Round > 0 ? Round : Seconds(0);
+    float? length;                                      // asked for in every frame that it sounds
+
+    public override float Length => length ??= Round > 0 ? Round : Seconds(0);
 
     internal float Seconds(float gate) => AllLayers.Max(layer => layer.Seconds(gate)) + (Space?.Seconds ?? 0);
 
