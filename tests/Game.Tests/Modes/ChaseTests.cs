@@ -67,12 +67,22 @@ public class ChaseTests
     }
 
     [Fact]
-    public void Who_lets_them_get_to_the_city_has_lost()
+    public void Who_lets_them_get_to_the_city_has_lost_but_may_be_revived()
     {
         var jeep = Begin();
-        Play.Frame(120);
-        jeep.trackFollower.Put(jeep.trackFollower.Track, .99);
+        Play.Frame(240);
+        var vehicles = Scenes.All<TrackFollower>();
+        foreach (var vehicle in vehicles) vehicle.Put(vehicle.Track, vehicle.Track.Move(vehicle.Share, 2350));
+        var order = vehicles.Select(vehicle => vehicle.Share).ToArray();
         Range.Wait(() => Hub.IsLevelFailed);
         Assert.Equal("They got to the city", Hub._uiManager.FailReasonText.Value);
+        Play.Frame(180);
+        Assert.All(vehicles, vehicle => Assert.Equal(0, vehicle.Speed));
+
+        Hub.Revive();
+        Play.Frame(90);
+        Assert.Equal(22, jeep.trackFollower.Speed);
+        Assert.All(vehicles.Zip(order), pair => Assert.Equal(order[0] - pair.Second, vehicles[0].Share - pair.First.Share, .005));
+        Assert.All(vehicles, vehicle => Assert.InRange(vehicle.Share, .6, .85));
     }
 }
