@@ -21,6 +21,7 @@ public sealed class PersonSounds : Component
     public void Drop() => Play();
     public void Draw() => Play();
     public void Gasp() => Play();
+    public void Shout() => Play();
     public void Stab() => Play();
     public void MagazineOut() => Play();
     public void MagazineIn() => Play();
