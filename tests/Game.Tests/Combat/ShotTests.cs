@@ -104,6 +104,20 @@ public class ShotTests
 
     // ---- The last bullet
 
+    [Fact]
+    public void Who_wins_the_level_by_his_death_is_watched_though_others_are_left()
+    {
+        var range = new Range(player => player.LastBulletEffectActive = true);
+        Range.Hub._enemyLevelManager._enemyGroupChecks.Add(new() { _EnemyGroup = [.. range.Guards[..2]], MissionDone = true });
+        range.Shoot(range.Guards[0]);
+        Assert.False(range.Player.LastBulletMoving);
+        range.Shoot(range.Guards[1]);
+        Assert.True(range.Player.LastBulletMoving);
+        Range.Wait(() => Range.Hub.IsLevelCompleted);
+        Assert.True(range.Guards[1]._isDead && !range.Guards[2]._isDead);
+        Assert.Equal("", range.Errors);
+    }
+
     [Theory]
     [InlineData("EnemyHead", 1, 0, 2)]
     [InlineData("EnemyCollider", 0, 0, 2)]

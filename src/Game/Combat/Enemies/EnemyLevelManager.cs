@@ -75,6 +75,10 @@ public sealed class EnemyLevelManager : Component
         return groups.ElementAtOrDefault(before) is { } group && group._EnemyGroup.All(enemy => enemy == null || enemy._isDead);
     }
 
+    /// <summary>Whether the level is over as soon as that one falls, whoever else is left.</summary>
+    public bool IsWonWith(EnemyController enemy) => enemy.Get<BossAi>() is { LevelCompletedWhenDead: true }
+        || _enemyGroupChecks.Find(group => group._EnemyGroup.Count > 0) is { MissionDone: true, _EnemyGroup: [var last] } && last == enemy;
+
     /// <summary>Whether the player can't go on from where he is as long as that one lives.</summary>
     public bool IsInTheWay(EnemyController enemy)
     {

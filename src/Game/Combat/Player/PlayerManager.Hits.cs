@@ -44,8 +44,8 @@ public sealed partial class PlayerManager
         HitMarked.Raise(enemy._isDead);
     }
 
-    /// <summary>Nobody is left after this one, and the level wants that to be watched.</summary>
-    bool EndsTheLevel(EnemyController enemy, int damage) => LastBulletIsNext && _TotalKills == _TotalEnemies - 1 && CanBeKilled(enemy, damage);
+    /// <summary>The level is won with this one, and wants that to be watched.</summary>
+    bool EndsTheLevel(EnemyController enemy, int damage) => LastBulletIsNext && (_TotalKills == _TotalEnemies - 1 || Roster.IsWonWith(enemy)) && CanBeKilled(enemy, damage);
 
     bool LastBulletIsNext => LastBulletEffectActive && !isLastBulletFired && !LevelGoesOn && CurrentPlayerTrigger is not { Vehicle: true };
     static bool CanBeKilled(EnemyController enemy, int damage) => !enemy.Friendly && !enemy.IsDisabledDamage && enemy.DiesBy(damage);

@@ -29,7 +29,11 @@ public sealed partial class PlayerTrigger
 
     void FinishMission()
     {
-        MissionDoneCameraPoint?.Active = true;
+        if (MissionDoneCameraPoint != null)
+        {
+            _PlayerManager._cameraBrain.Blend = 0;
+            MissionDoneCameraPoint.Active = true;
+        }
         _PlayerManager._animator?.Trigger(FinishAnimationName);
         Run(FinishingMission());
         MissionDoneEvent.Raise();
