@@ -7,21 +7,23 @@ namespace Brindle.Tests;
 public class HasteTests
 {
     static GManager Hub => GManager.instance;
-    static SceneObject Screens => Hub._uiManager.MainMenuRoot.Parent!;
 
-    static IEnumerable<SceneObject> Pages =>
-    [
-        Hub._uiManager.StartScreen, Screens.Find("Menu/Pages/Armoury/Choice")!, Screens.Find("Season/Screen")!, Screens.Find("Skill tree")!,
-        .. Scenes.All<BWK_Store>().Select(store => store.productStats!.Object),
-    ];
+    /// <summary>Those of the tabs, and what is open within one: the page itself, or a menu in its place.</summary>
+    static (int Pages, int Menus) Open => (
+        Scenes.All<MainMenuButton>(inactive: true).Count(tab => tab.Menu is { ActiveInScene: true }),
+        Scenes.All<SideMenuButton>(inactive: true).SelectMany(place => new[] { place._MainMenu, place.CurrentMenu }).Distinct().Count(menu => menu is { ActiveInScene: true }));
 
     static (int Coins, string Products) Belongings => (Hub._moneyController.Money.Value,
         string.Join(", ", from store in Scenes.All<BWK_Store>() from product in store.storeData where product.bought select $"{product.name} {product.StatValues[0].currentValue}"));
+
+    static bool leaves;                                 // for a level, which isn't played here
 
     static void Start(string saves)
     {
         Real(saves: saves);
         Loop.Advance(4);
+        leaves = false;
+        Scenes.Only<BWK_SceneChanger>()!.OnSceneLoadStarted += _ => leaves = true;
         Hub.SC_CurrentRealIndex(9);
         Hub.ChapterInfoAssignedEvent.Raise(9);
         Frame(2);
@@ -43,7 +45,7 @@ public class HasteTests
             way.Add(chosen.Object);
             Input.MoveTo(new(chosen.Position.X, chosen.Position.Y));
             Press(random.Next(12) == 0 ? Key.Escape : Key.MouseLeft);
-            if (i % 40 == 39)
+            if (leaves || i % 40 == 39)
             {
                 var had = Belongings;
                 Loop.Quit();
@@ -51,11 +53,11 @@ public class HasteTests
                 Assert.Equal(had, Belongings);
             }
             Frame(random.Next(4) switch { 0 => 1, 1 => 10, 2 => 60, _ => 400 });
-            Assert.True(Pages.Count(page => page.ActiveInScene) == 1, string.Join('\n', way.TakeLast(8)));
+            Assert.True(Open is (1, <= 1), string.Join('\n', way.TakeLast(8)));
             Assert.DoesNotContain(Heard(), line => line.StartsWith("ERROR"));
         }
         Assert.True(Belongings.Coins < 6000);           // he has bought something
     }
 
-    static bool LeadsOut(Control control) => $"{control.Object}" is var name && (name.Contains("/Accept/") || name.Contains("/Special ops/") || name.EndsWith("/Quit"));
+    static bool LeadsOut(Control control) => $"{control.Object}" is var name && (name.Contains("/Accept/") || name.EndsWith("/Quit"));
 }
