@@ -36,6 +36,7 @@ public class HasteTests
         App.FindReachability = () => Reachability.LocalNetwork;
         var (saves, random, way) = (Folder("saves-of-haste"), new Random(seed), new List<SceneObject>());
         Start(saves);
+        var first = Belongings.Products;
         Hub._moneyController.IncreaseCoin(6000);
         Hub._moneyController.IncreaseTicket(3);
         for (var i = 0; i < 400; i++)
@@ -50,13 +51,14 @@ public class HasteTests
                 var had = Belongings;
                 Loop.Quit();
                 Start(saves);
-                Assert.Equal(had, Belongings);
+                Assert.Equal(had.Products, Belongings.Products);
+                Assert.True(Belongings.Coins >= had.Coins);         // more if some were on their way
             }
             Frame(random.Next(4) switch { 0 => 1, 1 => 10, 2 => 60, _ => 400 });
             Assert.True(Open is (1, <= 1), string.Join('\n', way.TakeLast(8)));
             Assert.DoesNotContain(Heard(), line => line.StartsWith("ERROR"));
         }
-        Assert.True(Belongings.Coins < 6000);           // he has bought something
+        Assert.NotEqual(first, Belongings.Products);    // he has bought something
     }
 
     static bool LeadsOut(Control control) => $"{control.Object}" is var name && (name.Contains("/Accept/") || name.EndsWith("/Quit"));
