@@ -26,7 +26,7 @@ sealed unsafe class Glyphs(Sheet sheet)
             Draw(face, size, [sign]);
             glyph = known[(face, height, sign)];
         }
-        return glyph;
+        return glyph with { Offset = glyph.Offset / Fine(size) };       // a large letter may be the same drawing as a small, finer one
     }
 
     /// <summary>Draws all usual letters at once, before they are needed.</summary>
@@ -44,7 +44,7 @@ sealed unsafe class Glyphs(Sheet sheet)
 
     void Draw(string face, float size, char[] signs)
     {
-        var (height, fine) = (Height(size), Fine(size));
+        var height = Height(size);
         var file = Typeface.Of(face).File;
         int[] codes = [.. signs];
         GlyphInfo* glyphs;
@@ -56,7 +56,7 @@ sealed unsafe class Glyphs(Sheet sheet)
             var (image, offset) = (glyphs[i].Image, new Vector2(glyphs[i].OffsetX, glyphs[i].OffsetY));
             var empty = image.Data == null || image.Width <= 1 || signs[i] is ' ' or '\u00a0';
             var source = empty ? default : sheet.Add(image.Width + 2 * Margin, image.Height + 2 * Margin, Pixels(image)) ?? default;
-            known[(face, height, signs[i])] = new(source, new Vector2(offset.X - Margin, offset.Y - Margin - above) / fine);
+            known[(face, height, signs[i])] = new(source, new Vector2(offset.X - Margin, offset.Y - Margin - above));
         }
         Raylib.UnloadFontData(glyphs, codes.Length);
     }
