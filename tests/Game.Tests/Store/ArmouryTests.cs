@@ -60,6 +60,24 @@ public class ArmouryTests
         Assert.Equal(("", 12), (Errors, Player.CurrentBulletNumber));
     }
 
+    [Fact]
+    public void Dots_lead_to_a_weapon_that_is_new_in_the_store()
+    {
+        Start(level: 5);
+        var menu = Hub._uiManager.WeaponSideMenus[0];
+        var kestrel = Open("Pistols", menu).buttons[4];
+        SceneObject[] dots = [Hub.charMenuButton.notificationPip!, menu.Get<SideMenuButton>()!.notificationPip!, kestrel.unlockedNotificationPip[0]];
+        Press(Key.Escape);
+        Assert.DoesNotContain(dots, dot => dot.Active);
+        Hub.ChapterInfoAssignedEvent.Raise(6);
+        Assert.All(dots, dot => Assert.True(dot.Active));
+
+        Click(Hub.charMenuButton.uiAssigner._Buttons[0]);
+        Open("Pistols", menu);
+        Click(kestrel.selfButton);
+        Assert.DoesNotContain(dots, dot => dot.Active);
+    }
+
     /// <summary>Each has models, an outfit or a head of its own, and something that it changes.</summary>
     [Fact]
     public void Every_product_can_be_used()
