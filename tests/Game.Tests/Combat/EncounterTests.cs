@@ -11,10 +11,12 @@ public class EncounterTests
     /// begins anew. With even seeds only those die who are in the way, so that he has to go all of it.
     /// </summary>
     [Theory]
-    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
-    public void No_order_of_events_leaves_him_behind(int seed)
+    [InlineData("Drill", 1), InlineData("Drill", 2), InlineData("Drill", 3), InlineData("Drill", 4), InlineData("Drill", 5), InlineData("Drill", 6)]
+    [InlineData("Harbour2", 1), InlineData("Harbour3", 2), InlineData("Harbour4", 3), InlineData("Harbour5", 4)]
+    [InlineData("Rooftops1", 1), InlineData("Rooftops2", 2), InlineData("Rooftops3", 3), InlineData("Rooftops4", 4), InlineData("Rooftops5", 6)]
+    public void No_order_of_events_leaves_him_behind(string scene, int seed)
     {
-        var range = new Range(scene: "Drill", level: 5, peace: false);
+        var range = new Range(scene: scene, level: 5, peace: false);
         var (chance, enemies) = (new Random(seed), Roster._allEnemyList.Count);
         var events = new List<string>();
         while (!Range.Hub.IsLevelCompleted && events.Count < 600)
@@ -25,7 +27,7 @@ public class EncounterTests
         Assert.True(Range.Hub.IsLevelCompleted, $"at waypoint {range.Player._playerTriggerIndex}, left: {string.Join(", ", Roster._allEnemyList)}\n{string.Join('\n', events.TakeLast(30))}");
         Assert.Equal("", range.Errors);
 
-        Range.Load("Drill");
+        Range.Load(scene);
         Assert.Equal((0, false, false, 1f, enemies), (range.Player._playerTriggerIndex, GoPointAndShot.IsEnemyShooting, range.Player.IsAlarmStarted, Range.Hub.SlowMotionMultiplier, Roster._allEnemyList.Count));
         Assert.Equal("", range.Errors);
     }
