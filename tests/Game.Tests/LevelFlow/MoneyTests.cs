@@ -55,6 +55,25 @@ public sealed class MoneyTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_after_a_win_comes_back_to_the_next_level()
+    {
+        Play.Real(saves: saves);
+        Loop.Advance(8);
+        Play.Press(Key.Enter);
+        Loop.Advance(1);
+        GManager.instance._playerManager._TotalKills = 5;
+        GManager.instance.LevelCompleted();
+        Loop.Advance(2);
+        Loop.Quit();
+
+        Play.Real(saves: saves);
+        Loop.Advance(8);
+        var hub = GManager.instance;
+        Assert.Equal(("Harbour2", 2, 2, "LEVEL 2"), (Scenes.Current.Name, hub.SC_GlobalLevelIndex, hub._MissionSettings.GetMapIndex(hub.SC_GlobalLevelIndex), hub._menuController.CurrentSceneName));
+        Assert.Equal((25, 3, -1), (hub._moneyController.Money.Value, hub.GetLevelStarWithInfo(1, 1), hub.GetLevelStarWithInfo(1, 2)));
+    }
+
+    [Fact]
     public void A_wallet_is_never_below_nothing_nor_overfull_and_saved_at_once()
     {
         var wallet = new Stage(saves).Wallet;

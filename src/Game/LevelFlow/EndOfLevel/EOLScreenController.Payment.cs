@@ -94,6 +94,8 @@ public sealed partial class EOLScreenController
         if (ExtraRewardCache > 0 && SpawnedRewards.Count > 0) SpawnedRewards[^1].Active = false;
         ExtraRewardCache += TotalRewardCache;
         SpawnNewRewards(Screens.CheckPointRewardSpawnPoint, "Extra", Screens.RewardsSprite[0], 0, ExtraRewardCache, true);
+        Screens.TotalExtraRewardCheckPointText.Value = $"+ {Dollar}{ExtraRewardCache}";
+        Screens.TotalExtraRewardCheckPointText.Object.Active = true;
     }
 
     public void UpdateMultipliedScoreDynamic(int multipliedValue)
