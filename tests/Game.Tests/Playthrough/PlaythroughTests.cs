@@ -4,39 +4,67 @@ namespace Brindle.Tests;
 /// <summary>The whole story from a fresh start, played with mouse and keys alone. What it prints is the game's difficulty curve.</summary>
 public class PlaythroughTests(ITestOutputHelper output)
 {
-    const int Patience = 4;                             // how often a level may be lost
-
     static GManager Hub => GManager.instance;
     static PlayerManager Player => Hub._playerManager;
 
-    readonly Gamer gamer = new();
+    sealed record Result(string Level, double Lost, double Seconds, double Accuracy, double Heads, double Damage, double Money);
+
+    Gamer gamer = new();
+    int patience = 4;                                   // how often a level may be lost
 
     [Fact]
     public void Every_level_can_be_won()
+    {
+        foreach (var result in Story()) Tell(result);
+    }
+
+    /// <summary>For whoever balances the game: how ten players fare on average.</summary>
+    [Fact(Explicit = true)]
+    public void Ten_players()
+    {
+        patience = 20;
+        var results = new List<Result>();
+        for (var seed = 1; seed <= 10; seed++)
+        {
+            gamer = new(seed);
+            results.AddRange(Story());
+        }
+        foreach (var level in results.GroupBy(result => result.Level))
+        {
+            double Mean(Func<Result, double> number) => level.Average(number);
+            Tell(new(level.Key, Mean(one => one.Lost), Mean(one => one.Seconds), Mean(one => one.Accuracy), Mean(one => one.Heads), Mean(one => one.Damage), Mean(one => one.Money)));
+        }
+    }
+
+    void Tell(Result result) => output.WriteLine(
+        $"{result.Level,-12} lost {result.Lost:0.#} times, {result.Seconds,3:0} seconds, {result.Accuracy,3:0} % hits, {result.Heads,2:0} heads, {result.Damage,3:0} damage, {result.Money,3:0} earned");
+
+    /// <summary>From the first level to the last, each when it is won and paid.</summary>
+    IEnumerable<Result> Story()
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Play.Real();
         PlayUntil(() => Hub is { IsLevelStarted: true }, 30);
         var story = Hub.missionInfoData.TutorialLevelMissionInfos.Concat(Hub.missionInfoData.LevelMissionInfos).Select(level => level.Scene.SceneName);
         var last = story.Last(level => File.Exists(Path.Combine(AppContext.BaseDirectory, "content/scenes", level + ".json")));
-
-        output.WriteLine($"{"level",-12} {"lost",4} {"seconds",7} {"accuracy",8} {"heads",5} {"damage",6} {"money",5}");
-        while (Win() != last)
+        while (true)
         {
+            var result = Win();
+            yield return result;
+            if (result.Level == last) yield break;
             PlayUntil(() => Hub is { IsLevelStarted: true, IsLevelCompleted: false }, 60);
             if (gamer.Bought.Count > 0) output.WriteLine("buys " + string.Join(", ", gamer.Bought));
             gamer.Bought.Clear();
         }
     }
 
-    /// <summary>Plays the level that has begun until it is won and paid.</summary>
-    string Win()
+    Result Win()
     {
         var level = Scenes.Current.Name;
         var money = Hub._moneyController.Money.Value;
         for (var lost = 0; ; lost++)
         {
-            Assert.True(lost <= Patience, $"{level} is too hard");
+            Assert.True(lost <= patience, $"{level} is too hard");
             var (player, start, damage) = (Player, Time.Real, 0);
             player._health.HealthDecreaseValue += hurt => damage += hurt;
             PlayUntil(() => Hub.IsLevelCompleted || Hub.IsLevelFailed, 300);
@@ -44,8 +72,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             {
                 var seconds = Time.Real - start;
                 PlayUntil(() => Hub._moneyController.Money.Value > money, 30);
-                output.WriteLine($"{level,-12} {lost,4} {seconds,7:0} {player.Accuracy(),8} {player._TotalHeadShot,5} {damage,6} {Hub._moneyController.Money.Value - money,5}");
-                return level;
+                return new(level, lost, seconds, player.Accuracy(), player._TotalHeadShot, damage, Hub._moneyController.Money.Value - money);
             }
             output.WriteLine($"{level,-12} lost after {Time.Real - start:0} seconds: {Hub._uiManager.FailReasonText.Value}");
             PlayUntil(() => Hub is { IsLevelStarted: true, IsLevelFailed: false }, 60);
