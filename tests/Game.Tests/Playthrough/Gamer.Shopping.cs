@@ -9,9 +9,9 @@ partial class Gamer
     /// <summary>What it has bought since it was asked last.</summary>
     public List<string> Bought { get; } = [];
 
-    static bool NewsAreOpen => Screens.UnderLoadingScreenPoint.GetBelow<Button>() != null;
+    public static bool NewsAreOpen => Screens.UnderLoadingScreenPoint.GetBelow<Button>() != null;
 
-    static IEnumerable<(BWK_Store Store, SideMenuButton Way)> Stores =>
+    public static IEnumerable<(BWK_Store Store, SideMenuButton Way)> Stores =>
         from way in Scenes.All<SideMenuButton>(inactive: true)
         where !way.isLocked && way.CurrentMenu != null
         let store = way.CurrentMenu!.GetAbove<BWK_Store>()

@@ -1,0 +1,29 @@
+using Brindle;
+using Brindle.Game;
+using Brindle.Pictures;
+using Brindle.Tests;
+
+// Takes the README's pictures anew. It needs a display; tools/take-pictures brings one along.
+var photographer = new Photographer(folder: args[0]);
+var screens = () => GManager.instance._uiManager;
+var onStart = () => GManager.instance is { IsLevelStarted: false } && screens().StartScreen.ActiveInScene && !Gamer.NewsAreOpen;
+
+photographer.Start();
+photographer.Watch(4);
+photographer.Take("start");
+photographer.PlayUntil(() => GManager.instance is { IsLevelCompleted: true });
+photographer.Watch(8);
+photographer.Take("reward");
+photographer.PlayUntil(() => Gamer.Stores.Any(one => one.Store.Money.Value > 300 && one.Way.CurrentMenu!.ActiveInScene));
+photographer.Watch(2);
+photographer.Take("store");
+do
+{
+    photographer.PlayUntil(() => onStart() && Scenes.Current.Name == "Harbour4");
+    photographer.Watch(4);
+}
+while (!onStart());                                     // there were news
+photographer.Take("map");
+
+photographer.TakeBest("fight", "Rooftops2", () => !screens().FocusSniperImage.Object.ActiveInScene);
+photographer.TakeBest("aim", "Rooftops3", () => screens().FocusSniperImage.Object.ActiveInScene);
