@@ -22,8 +22,7 @@ public sealed partial class PlayerManager
     {
         isLastBulletFired = LastBulletMoving = true;
         if (head) _TotalHeadShot++;
-        Freeze(target);
-        if (onTheWay != null) Freeze(onTheWay);
+        foreach (var enemy in Roster._allEnemyList) Freeze(enemy);
         Hub.TimerPause();
         Vehicle.StopAll();
         StopFiring();
@@ -75,6 +74,14 @@ public sealed partial class PlayerManager
         enemy._agent.Enabled = false;
     }
 
+    /// <summary>The others may breathe again, but it is over.</summary>
+    static void Calm(EnemyController enemy)
+    {
+        enemy._animator.Speed = 1;
+        enemy._animator.Set("Move", 0);
+        enemy._animator.Set("Target", false);
+    }
+
     /// <summary>He leans out of his cover, farther than he does to aim, so that one sees him; but no farther than the bullet has a free way.</summary>
     void StepAside(Vector3 point)
     {
@@ -106,7 +113,7 @@ public sealed partial class PlayerManager
 
     void KillLast(EnemyController target, Vector3 point, bool head)
     {
-        target._animator.Speed = 1;
+        foreach (var enemy in Roster._allEnemyList) Calm(enemy);
         _TotalKills++;
         UpdateKillInfoUI();
         Hub.IncreaseDailyQuest("Kill");
