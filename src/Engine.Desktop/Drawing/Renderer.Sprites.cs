@@ -43,7 +43,7 @@ sealed partial class Renderer
         foreach (var decal in Shown<Decal>.All) Add(decal, daylight);
         foreach (var light in Shown<Light>.All)
             if (light.Halo > 0) sprites.Add(Sprites.Picture.Glow, light.Position, light.Halo, new(light.Color.R, light.Color.G, light.Color.B, .4f));
-        foreach (var trail in Shown<Trail>.All) ((Path)(trail.Drawn ??= new Path(trail.Start))).Draw(trail, sprites);
+        foreach (var trail in Shown<Trail>.All) ((Path)(trail.Drawn ??= new Path(trail.Origin))).Draw(trail, sprites);
         foreach (var particles in Shown<Particles>.All)
         {
             var flurry = (Flurry)(particles.Drawn ??= new Flurry(particles));

@@ -8,16 +8,16 @@ public sealed class Trail : Component
 
     /// <summary>Where it was, for the renderer, and where that begins.</summary>
     internal object? Drawn;
-    internal Vector3? Start;
+    internal Vector3? Origin;
 
     /// <summary>Forgets where it was, as after a jump, and begins here.</summary>
-    public void Clear() => (Drawn, Start) = (null, Position);
+    public void Clear() => (Drawn, Origin) = (null, Position);
 
     protected override void OnEnabled() => Shown<Trail>.All.Add(this);
 
     protected override void OnDisabled()
     {
         Shown<Trail>.All.Remove(this);
-        (Drawn, Start) = (null, null);
+        (Drawn, Origin) = (null, null);
     }
 }

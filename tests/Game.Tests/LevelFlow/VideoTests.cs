@@ -18,6 +18,7 @@ public class VideoTests
     static void Watch(Button button, bool toItsEnd = true)
     {
         Click(button);
+        Loop.Advance(.6);
         var panel = Scenes.Only<AdPanel>()!;
         if (toItsEnd) Loop.Advance(panel.Seconds + .1);
         else panel.Close();
@@ -41,7 +42,7 @@ public class VideoTests
     }
 
     [Fact]
-    public void Winners_double_their_reward_and_get_the_next_weapon()
+    public void Winners_multiply_their_reward_and_get_the_next_weapon()
     {
         var stage = Begin();
         Preferences.SetFloat("EOLReward", .75f);
@@ -54,8 +55,11 @@ public class VideoTests
         Assert.Equal(offer._Texts[0].Value, stage.Hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == "Pistols")!.productName);
 
         Loop.Advance(4);
+        var times = 0;
+        Scenes.Only<Multiplicator>()!.GetMultiplierFinalResult += stoppedAt => times = stoppedAt;
         Watch(stage.Screens.MultiplyButtonGroup.GetBelow<Button>()!);
-        Assert.Equal((2 * 5 * 5, 3), (stage.Wallet.Money.Value, stage.Level));
+        Assert.InRange(times, 2, 4);
+        Assert.Equal((times * 5 * 5, 3), (stage.Wallet.Money.Value, stage.Level));
     }
 
     [Fact]
