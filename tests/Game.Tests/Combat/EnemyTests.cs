@@ -72,6 +72,21 @@ public class EnemyTests
         return frames;
     }
 
+    [Fact]
+    public void Some_go_to_and_fro_and_fire_from_both_ends()
+    {
+        _ = new Range();
+        SceneObject[] ends = [new("One") { Position = new(-3, 0, -15) }, new("Other") { Position = new(2, 0, -15) }];
+        var guard = Add("people/guard", new(0, 0, -16), unit => (unit._autoAssigner!.ShotPoints, unit.Get<GoPointAndShot>()!.ShotInTwoPoint) = (ends, true));
+        var places = new List<SceneObject>();
+        for (var frames = 0; frames < 2400; frames++)
+        {
+            Play.Frame();
+            if (Firing(guard) && ends.MinBy(end => Vector3.Distance(end.Position, guard.Position)) is { } end && places.LastOrDefault() != end) places.Add(end);
+        }
+        Assert.Equal([ends[0], ends[1], ends[0]], places.Take(3));
+    }
+
     /// <summary>Where a container stands, and so whether he sees the marksman from beside his post or must leave it.</summary>
     [Theory]
     [InlineData(2.6f), InlineData(0)]

@@ -58,6 +58,6 @@ public sealed class ShotInTwoPoint : Component
 
     void Shot()
     {
-        if (settled) unit._animator.Set("Target", ShotNow = !ShotNow);
+        if (settled && !unit.StopCharacterMove) unit._animator.Set("Target", ShotNow = !ShotNow);
     }
 }
