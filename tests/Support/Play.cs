@@ -24,12 +24,12 @@ static class Play
     }
 
     /// <summary>Starts with the game's own content.</summary>
-    public static void Real(string? scene = null, string? saves = null)
+    public static void Real(string? scene = null, string? saves = null, string? level = null)
     {
         if (Loop.Running) Loop.Quit();
         Log.Clear();
         Brindle.Log.Out = Log.Add;
-        Loop.Start(new() { Scene = scene, Saves = saves, Clock = new DrivenClock(Morning), Seed = 1 });
+        Loop.Start(new() { Scene = scene, Level = level, Saves = saves, Clock = new DrivenClock(Morning), Seed = 1 });
     }
 
     /// <summary>An empty folder beside the tests.</summary>

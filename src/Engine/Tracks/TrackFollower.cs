@@ -38,6 +38,9 @@ public sealed class TrackFollower : Component
     public EventList<TrackNode> OnPassed;
     public EventList OnBeginning, OnEnd;
 
+    /// <summary>The share of its speed that counts just now.</summary>
+    public float Pace { get; set; } = 1;
+
     /// <summary>Where it is on its track.</summary>
     public double Share { get; private set; }
 
@@ -55,7 +58,7 @@ public sealed class TrackFollower : Component
 
     protected override void OnFollow()
     {
-        if (Follows && Time.Delta > 0) Go(Speed * Time.Delta * Direction / Track.Length);
+        if (Follows && Time.Delta > 0) Go(Speed * Pace * Time.Delta * Direction / Track.Length);
     }
 
     void Go(double by)

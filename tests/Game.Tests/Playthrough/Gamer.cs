@@ -157,7 +157,7 @@ partial class Gamer(int seed = 1)
 
     static bool InSight(SceneObject item)
     {
-        if (!item.ActiveInScene || item.GetAbove<BWK_Health>() is { isDead: true }) return false;
+        if (!item.ActiveInScene || item.GetBelow<Collider>() is { Running: false } || item.GetAbove<BWK_Health>() is { isDead: true }) return false;
         var eye = Player._mainCamera.Position;
         return Physics.Line(eye, Middle(item), Player.RedDotLayer) is not { } hit || hit.Object == item || hit.Object.GetAbove<EnemyController>() is { } other && other == item.GetAbove<EnemyController>();
     }

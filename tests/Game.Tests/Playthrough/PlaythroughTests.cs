@@ -58,6 +58,16 @@ public class PlaythroughTests(ITestOutputHelper output)
         }
     }
 
+    [Theory]
+    [InlineData("CoastRoad"), InlineData("OpenWater")]
+    public void Chases_can_be_won(string level)
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        Play.Real(level: level);
+        PlayUntil(() => Hub is { IsLevelStarted: true }, 30);
+        Assert.Equal(level, Win().Level);
+    }
+
     Result Win()
     {
         var level = Scenes.Current.Name;

@@ -31,6 +31,9 @@ public sealed partial class VehicleMoveController : Component
     public int SelectedTargetIndex;
     public float moveFrotDelay;
 
+    /// <summary>It is there. Who begins like that swerves from the start.</summary>
+    public bool inPlace;
+
     /// <summary>The player catches up with it.</summary>
     public bool onPlayersFront = true;
 
@@ -52,7 +55,6 @@ public sealed partial class VehicleMoveController : Component
     public VehicleMoveController? playerVehicle { get; private set; }
     public VehicleSettings vehicleSettings { get; private set; }
     public SceneObject? CameraTrackPoint => vehicleSettings._VehicleCameraTrackPoint;
-    public bool inPlace { get; private set; }
 
     SceneObject? spawnedLastEnemyVehiclePrefab;
     VehicleAutoTargetCam? _PlayerAutoTargetCam;
