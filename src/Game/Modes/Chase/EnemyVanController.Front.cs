@@ -90,8 +90,9 @@ public sealed partial class EnemyVanController
 
     public void OpenDoors()
     {
+        if (!openDoors || doorsOpened) return;
         openDoorsRoutine?.Stop();
-        if (openDoors && !doorsOpened) openDoorsRoutine = Run(OpenDoorsDelay());
+        openDoorsRoutine = Run(OpenDoorsDelay());
     }
 
     IEnumerator<Wait> OpenDoorsDelay()

@@ -1,0 +1,90 @@
+using Brindle.Game;
+namespace Brindle.Tests;
+
+/// <summary>What vans and the jeep can do besides what the coast road asks of them.</summary>
+public class VanTests
+{
+    static GManager Hub => GManager.instance;
+
+    PlayerVehicleController jeep = null!;
+    EnemyVanController van = null!, last = null!;
+    readonly List<string> news = [];
+
+    /// <summary>What is set up here is so before the level begins. The player sits in the jeep when it returns.</summary>
+    void Begin(Action setUp)
+    {
+        _ = new Range();
+        Range.Load("CoastRoad", "Special Ops", 6, () =>
+        {
+            jeep = Scenes.First<PlayerVehicleController>()!;
+            (van, last) = (Scenes.Named("Van")!.Get<EnemyVanController>()!, Scenes.Named("Last van")!.Get<EnemyVanController>()!);
+            van.OnVanDeath += () => news.Add("dead");
+            jeep.MoveEnd += () => news.Add("rests");
+            setUp();
+        });
+        Hub.AcceptButtonAndStartLevel();
+        Range.Wait(() => Hub._playerManager.CurrentPlayerTrigger is { Vehicle: true });
+        Play.Frame(240);
+    }
+
+    double Lead(EnemyVanController vehicle) => (vehicle.trackFollower.Share - jeep.trackFollower.Share) * jeep.trackFollower.Track.Length;
+
+    [Fact]
+    public void A_van_that_waits_comes_to_the_players_side_and_opens_its_doors()
+    {
+        Begin(() => van.startWithPlayer = false);
+        Assert.False(van.trackFollower.Follows);
+        van.trackFollower.Put(van.trackFollower.Track, van.trackFollower.Track.Move(jeep.trackFollower.Share, -6));
+        van.MoveToPlayerSide();
+        Range.Wait(() => van.doorsOpened);
+        Play.Frame(60);
+        Assert.Equal((true, 22), (van.inPlace, van.trackFollower.Speed));
+        Assert.Equal(jeep.sideOffset, Lead(van), 1.0);
+        Assert.Contains(van.Enemies, gunner => gunner._animator.Is("CrouchShotVan"));
+    }
+
+    [Fact]
+    public void Without_a_crash_a_dying_van_rolls_aside_and_stops()
+    {
+        Begin(() => van.dieWithCrash = false);
+        van.Die();
+        Play.Frame(180);
+        Assert.Equal((false, "dead", 5), (van.trackFollower.Follows, string.Join(" ", news), MathF.Round(van.vanModel.LocalPosition.X)));
+    }
+
+    [Fact]
+    public void Vans_stop_at_their_end_and_let_people_out()
+    {
+        Begin(() => (last.stopAtEnd, last.spawnEnemiesAtEnd) = (true, true));
+        last.trackFollower.Put(last.trackFollower.Track, .899);
+        var before = Hub._enemyLevelManager._allEnemyList.Count;
+        Range.Wait(() => last.IsVehicleReachToEnd);
+        Play.Frame(60);
+        Assert.Equal((false, before + 3), (last.trackFollower.Follows, Hub._enemyLevelManager._allEnemyList.Count));
+        Assert.InRange(last.trackFollower.Share, .9, .91);
+    }
+
+    [Fact]
+    public void The_jeep_can_stop_near_the_end_of_its_track_where_the_player_gets_out()
+    {
+        Begin(() => jeep.stopAtEnd = true);
+        jeep.trackFollower.Put(jeep.trackFollower.Track, .88);
+        Range.Wait(() => news.Contains("rests"));
+        Assert.Equal(.9, jeep.trackFollower.Share, .001);
+        Range.Wait(() => Hub._playerManager.CurrentPlayerTrigger == jeep.ExitTrigger);
+    }
+
+    [Fact]
+    public void It_can_drive_up_without_the_player()
+    {
+        _ = new Range();
+        Range.Load("CoastRoad", "Special Ops", 6);
+        jeep = Scenes.First<PlayerVehicleController>()!;
+        jeep.stopPercent = .05f;
+        jeep.DummyStartMove();
+        Play.Frame(60);
+        Assert.True(jeep.trackFollower.Follows);
+        Range.Wait(() => !jeep.trackFollower.Follows);
+        Assert.Equal(.05, jeep.trackFollower.Share, .001);
+    }
+}
