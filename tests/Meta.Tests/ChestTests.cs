@@ -96,6 +96,23 @@ public class ChestTests
     }
 
     [Fact]
+    public void Who_leaves_before_it_is_open_finds_it_again_once()
+    {
+        Begin().DropAChest();
+        Press(0);
+        Loop.Advance(61);
+        Press(0);
+        Click(0);
+        Begin();
+        Play.Frame();
+        Click(0, times: 2);
+        Begin();
+        Play.Frame();
+        Assert.Empty(Scenes.All<BWK_ChestUIAssigner>());
+        Assert.Equal(["Money 100", "Empty Empty Empty"], [.. heard, States]);
+    }
+
+    [Fact]
     public void A_chest_without_a_slot_can_still_be_opened_for_a_video()
     {
         var chests = Begin();

@@ -57,11 +57,14 @@ public class QuestTests
         claim.Click();
         claim.Click();
         Assert.Equal(["Money 50", "Ticket 1"], claimed);
+        Assert.True(SomethingWaits);                    // the reward for having claimed one
+        Play.Frame();
+        Buttons("D")[0].Click();
         Assert.False(SomethingWaits);
 
         Begin(saves).CreateQuestWindow();
         Buttons("C")[0].Click();
-        Assert.Equal(2, claimed.Count);
+        Assert.Equal(3, claimed.Count);
     }
 
     [Fact]

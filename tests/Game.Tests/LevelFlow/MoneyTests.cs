@@ -1,4 +1,5 @@
 using Brindle.Game;
+using Brindle.Meta;
 namespace Brindle.Tests;
 
 public sealed class MoneyTests : IDisposable
@@ -84,6 +85,26 @@ public sealed class MoneyTests : IDisposable
         wallet.IncreasePVPLeagueXP(5);
         wallet = AfterRestart();
         Assert.Equal((0, int.MaxValue, 5), (wallet.Money.Value, wallet.Gold.Value, wallet.PVPLeagueXP.Value));
+    }
+
+    /// <summary>A ticket pays for twice the daily reward. Who claims it before the ticket has arrived would have paid for nothing.</summary>
+    [Fact]
+    public void Nothing_else_is_chosen_while_a_ticket_flies()
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        Play.Real();
+        Loop.Advance(5);
+        var hub = GManager.instance;
+        hub._moneyController.IncreaseTicket(1);
+        Scenes.Only<DailyReward>()!.OpenDailyRewardWindow();
+        Loop.Advance(2);
+        Play.Press(Key.Enter);
+        Loop.Advance(1);
+        Play.Click(Scenes.All<DailyRewardUiManager>().Last()._Buttons[0]);
+        Play.Press(Key.Enter);
+        Play.Press(Key.Escape);
+        Loop.Advance(3);
+        Assert.Equal((300, 0), (hub._moneyController.Money.Value, hub._moneyController.Ticket.Value));
     }
 
     /// <summary>Two buttons offer something for a video, each pressed so often. Tickets pay first, one for each thing.</summary>

@@ -53,7 +53,7 @@ public sealed partial class EOLScreenController
         const int coins = 0, gold = 1, kills = 2, headShots = 3, accuracy = 4, league = 5;
 
         yield return (KillCache > 1 ? "Kills" : "Kill", kills, KillCache, KillRewardCache, true);
-        yield return ("% Accuracy", accuracy, AccuracyCache, AccuracyRewardCache, true);
+        if (AccuracyCache >= 1) yield return ("% Accuracy", accuracy, AccuracyCache, AccuracyRewardCache, true);
         if (HeadshotCache >= 1) yield return (HeadshotCache > 1 ? "Headshots" : "Headshot", headShots, HeadshotCache, HeadshotRewardCache, true);
         if (goldReward && goldBardReward >= 1) yield return ("Bonus", gold, 0, goldBardReward, false);
         if (Hub.isOnExtraLevel && bonusLevelExtraMoney >= 1) yield return ("Extra", coins, 0, bonusLevelExtraMoney, true);

@@ -5,6 +5,9 @@ public sealed partial class MoneyController
 {
     public Template<Flight> CoinParticlePrefab, StarParticlePrefab, GoldBarParticlePrefab, TicketParticlePrefab;
     public SceneObject CoinTargetPoint, StarTargetPoint, DiamondTargetPoint, TicketTargetPoint;
+
+    /// <summary>Lies over everything while a ticket flies to what it pays for, so that nothing else is chosen meanwhile.</summary>
+    public SceneObject? PaymentCover;
     public SimpleAudioEvent? CoinTransferSound, GoldTransferSound, TicketTransferSound;
 
     readonly List<(int Currency, int Amount)> onTheWay = [];
@@ -62,13 +65,17 @@ public sealed partial class MoneyController
     void Fly(Flight flight, int currency, int amount)
     {
         onTheWay.Add((currency, amount));
+        CoverWhilePaying();
         flight.OnFirst += () =>
         {
             onTheWay.Remove((currency, amount));
+            CoverWhilePaying();
             Change(currency, amount);
         };
         flight.Play();
     }
+
+    void CoverWhilePaying() => PaymentCover?.Active = IsSpendingTicket;
 
     /// <summary>What is on the way belongs to the player already. What is being spent has bought nothing yet.</summary>
     protected override void OnQuit()

@@ -45,7 +45,7 @@ public sealed class BWK_ChestSlot : Component
     {
         (this.system, this.index) = (system, index);
         Press.OnClick += ButtonClicked;
-        ChestData = Array.Find(system.ChestDatas, chest => chest.chestID == Preferences.GetInt(Key("chestDataID"), -1));
+        ChestData = system.Find(Key("chestDataID"));
         chestScheduledTime = Saved("chestScheduledTime");
         slotScheduledTime = Saved("slotScheduledTime");
     }

@@ -16,7 +16,7 @@ public sealed partial class BWK_ChestSystem
 
     void LoadInterval()
     {
-        currentIntervalChest = Array.Find(ChestDatas, chest => chest.chestID == Preferences.GetInt(Key("Interval Chest ID"), -1));
+        currentIntervalChest = Find(Key("Interval Chest ID"));
         (currentChestIntervalIndex, levelInterval) = (Preferences.GetInt(Key("Chest Interval Index")), Preferences.GetInt(Key("Chest Level Interval Index")));
     }
 

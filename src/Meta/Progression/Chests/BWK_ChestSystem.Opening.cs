@@ -16,8 +16,17 @@ public sealed partial class BWK_ChestSystem
 
     const float RewardPause = .2f;
 
+    /// <summary>Who leaves before it is open finds it here again.</summary>
+    protected override void OnStarted()
+    {
+        if (Find(OpeningKey) is { } chest) Open(chest);
+    }
+
+    string OpeningKey => Key("Opening");
+
     internal void Open(BWK_ChestData chest)
     {
+        Preferences.SetInt(OpeningKey, chest.chestID);
         var (screen, picture) = (chestOpeningAnimTemplate.Make(parent: chestOpeningAnimTemplateParent), chest.chestStateSprites);
         var (drawn, clicks, ready) = (chest.Draw(), 0, Time.Real + clickDelay);
         screen._Images[0].Sprite = picture[0];
@@ -40,6 +49,7 @@ public sealed partial class BWK_ChestSystem
     /// <summary>They are paid at once, so that nobody loses them by leaving.</summary>
     void GiveRewards(List<Content> contents, BWK_ChestUIAssigner screen)
     {
+        Preferences.Delete(OpeningKey);
         foreach (var part in screen._Objects) part.Active = !part.Active;         // from knocking to collecting
         foreach (var (i, content) in contents.Index())
         {

@@ -22,7 +22,7 @@ public sealed partial class BWK_ChestSystem : Component
     /// <summary>Several locks open at once.</summary>
     public bool canOpenMultipleChests;
 
-    /// <summary>Shown while a chest can be opened.</summary>
+    /// <summary>Shown while a chest or its lock can be opened.</summary>
     public SceneObject? NotificationIcon;
 
     public EventList CountdownStartedEvent, AnotherChestIsOpeningEvent, NoChestSlotsAvailableEvent;
@@ -32,6 +32,9 @@ public sealed partial class BWK_ChestSystem : Component
     internal bool IsBusy => !canOpenMultipleChests && slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.OnCountdown);
 
     string Key(string what) => $"{SystemName} {what}";
+
+    /// <summary>The chest that was saved there, if there was one.</summary>
+    internal BWK_ChestData? Find(string key) => Array.Find(ChestDatas, chest => chest.chestID == Preferences.GetInt(key, -1));
 
     protected override void OnCreated()
     {
@@ -46,7 +49,7 @@ public sealed partial class BWK_ChestSystem : Component
 
     protected override void OnFrame() => ShowWhatWaits();
 
-    internal void ShowWhatWaits() => NotificationIcon?.Active = slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen);
+    internal void ShowWhatWaits() => NotificationIcon?.Active = slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen || slot.chestState == BWK_ChestSlot.ChestState.Idle && !IsBusy);
 
     /// <summary>Another chest for the player.</summary>
     public void DropAChest()

@@ -64,7 +64,11 @@ public sealed partial class DailyReward
         view._Objects[0].Active = open;
         view._Objects[1].Active = over;
         button.Interactable = open;
-        if (open) button.OnClick += () => OpenReward(day);
+        if (open)
+        {
+            button.Key = Key.Enter;
+            button.OnClick += () => OpenReward(day);
+        }
         if (over) view._Texts[1].Value = CompletedText;
         else foreach (var reward in _Days[day - 1].DailyRewardData) ShowOnDay(reward, view._Transforms[0]);
         if (day == dayCount + 1 && _SkipDayRewarded && (_skipDayLimitForADay == 0 || SkipDayLimitForADay < _skipDayLimitForADay)) OfferToSkip(view, button);

@@ -94,6 +94,7 @@ public sealed partial class DailyQuestManager
 
     string ProgressKey(int index) => $"{QuestGenericName}:ProgressReward:{index}:";
     bool IsProgressRewardTaken(int index) => Preferences.Has(ProgressKey(index));
+    bool CanTakeProgressReward(int index) => index < ReturnClaimedQuestCount() && !IsProgressRewardTaken(index);
 
     void ForgetProgressRewards()
     {
@@ -103,10 +104,11 @@ public sealed partial class DailyQuestManager
     void ClaimProgressReward(int index, Vector3 at)
     {
         var reward = _Progress_Rewards[index];
-        if (IsProgressRewardTaken(index)) return;
+        if (!CanTakeProgressReward(index)) return;
         Preferences.SetInt(ProgressKey(index), reward.RewardNumber);
         OnClaimReward.Raise([reward.RewardName], [reward.RewardNumber], [at]);
         Log.Say($"Progress Reward Claimed : {reward.RewardName} : {reward.RewardNumber}");
         ProgressRewardUpdate();
+        ShowWhatCanBeClaimed();
     }
 }

@@ -34,6 +34,7 @@ public sealed partial class DailyQuestManager
         window._Elements[0].Active = Progress_Reward;
         window._Buttons[0].OnClick += () => CloseWindow(window, 0);
         window._Buttons[1].Object.Active = OpenNextQuest != null;
+        window._Elements[1].Active = OpenNextQuest is { HasSomethingToClaim: true };
         window._Buttons[1].OnClick += () =>
         {
             CloseWindow(window, SwitchPause);
@@ -153,20 +154,19 @@ public sealed partial class DailyQuestManager
     void ProgressRewardUpdate()
     {
         if (!Progress_Reward || QuestWindowTemp is not { } window) return;
-        var claimed = ReturnClaimedQuestCount();
         window._Sliders[0].Max = _typeDailyQuests.Length;
-        window._Sliders[0].SlideTo(claimed, .5f).InRealTime();
+        window._Sliders[0].SlideTo(ReturnClaimedQuestCount(), .5f).InRealTime();
         Clear(prizes);
-        for (var i = 0; i < _Progress_Rewards.Length; i++) prizes.Add(CreateProgressReward(i, claimed, window._Transforms[1]));
+        for (var i = 0; i < _Progress_Rewards.Length; i++) prizes.Add(CreateProgressReward(i, window._Transforms[1]));
     }
 
-    DailyQuestUiAssigner CreateProgressReward(int index, int claimed, SceneObject parent)
+    DailyQuestUiAssigner CreateProgressReward(int index, SceneObject parent)
     {
         var item = ProgressPrizeTemplate!.Make(parent: parent);
-        var (icon, button, taken) = (item._Images[0], item._Buttons[0], IsProgressRewardTaken(index));
+        var (icon, button) = (item._Images[0], item._Buttons[0]);
         Show(_Progress_Rewards[index], _Progress_Rewards[index].RewardNumber, item);
-        if (taken) icon.Color = Taken;
-        button.Interactable = item._Elements[0].Active = index < claimed && !taken;
+        if (IsProgressRewardTaken(index)) icon.Color = Taken;
+        button.Interactable = item._Elements[0].Active = CanTakeProgressReward(index);
         if (button.Interactable) icon.Object.ScaleTo(new(1.1f), .5f).Repeat(0, Loops.BackAndForth).InRealTime();
         button.OnClick += () => ClaimProgressReward(index, button.Position);
         return item;

@@ -13,7 +13,7 @@ public sealed partial class DailyQuestManager : Component
     /// <summary>How long a period lasts.</summary>
     public int hours = 24, minutes;
 
-    /// <summary>Shown while there is something to claim.</summary>
+    /// <summary>Shown while there is something to claim, also in the window that this one's leads to.</summary>
     public SceneObject? NotificationIcon;
 
     // ---- The level from which there are quests; 0 is always
@@ -129,7 +129,9 @@ public sealed partial class DailyQuestManager : Component
     IEnumerable<(QuestDatas Quest, string Key)> Keys() =>
         _typeDailyQuests.SelectMany(type => type.QuestDatas.Select((quest, i) => (quest, $"{QuestGenericName}:{quest.QuestName}:{i}:")));
 
-    void ShowWhatCanBeClaimed() => NotificationIcon?.Active = Active.Any(quest => quest.CanBeClaimed);
+    bool HasSomethingToClaim => Active.Any(quest => quest.CanBeClaimed) || Progress_Reward && _Progress_Rewards.Index().Any(reward => CanTakeProgressReward(reward.Index));
+
+    void ShowWhatCanBeClaimed() => NotificationIcon?.Active = HasSomethingToClaim || OpenNextQuest is { HasSomethingToClaim: true };
 
     void Report(params ReadOnlySpan<string> names)
     {
