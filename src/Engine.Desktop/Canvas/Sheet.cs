@@ -22,7 +22,6 @@ sealed unsafe class Sheet
         rows.Clear();
         below = 0;
         Full = false;
-        if (size == side) return;
         Close();
         side = size;
         var image = Raylib.GenImageColor(side, side, Raylib_cs.Color.Blank);
