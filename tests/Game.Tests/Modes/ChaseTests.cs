@@ -86,4 +86,19 @@ public class ChaseTests
         Assert.All(vehicles.Zip(order), pair => Assert.Equal(order[0] - pair.Second, vehicles[0].Share - pair.First.Share, .005));
         Assert.All(vehicles, vehicle => Assert.InRange(vehicle.Share, .6, .85));
     }
+
+    [Fact]
+    public void Nobody_drives_on_while_the_player_looks_into_the_menu()
+    {
+        var jeep = Begin();
+        Play.Frame(240);
+        Hub.ReturnToHomeScreen(true);
+        Play.Frame(120);
+        var halted = jeep.Position;
+        Play.Frame(60);
+        Assert.Equal(halted, jeep.Position);
+        Hub.ReturnToHomeScreen(false);
+        Play.Frame(120);
+        Assert.InRange(Vector3.Distance(halted, jeep.Position), 15, 40);
+    }
 }
