@@ -87,4 +87,26 @@ public class VanTests
         Range.Wait(() => !jeep.trackFollower.Follows);
         Assert.Equal(.05, jeep.trackFollower.Share, .001);
     }
+
+    [Fact]
+    public void A_level_can_begin_in_the_jeep()
+    {
+        _ = new Range();
+        Range.Load("Range", set: () =>
+        {
+            Hub._playerManager.StartPoint = new("StartPoint");
+            var way = new SceneObject("Way") { Active = false };
+            var track = way.Add<Track>(track => track.Points = [new(40, 0, 0), new(40, 0, -900)]);
+            jeep = Template.Find("chase/jeep")!.Make(parent: way).Get<PlayerVehicleController>()!;
+            (jeep.startPlayerInVehicle, jeep.trackFollower.Track) = (true, track);
+            way.Active = true;
+            Hub._enemyLevelManager._playerTrigger = [jeep.playerTrigger];
+        });
+        Hub.AcceptButtonAndStartLevel();
+        Range.Wait(() => jeep.trackFollower.Speed == jeep.moveSpeed);
+        Play.Frame(60);
+        var player = Hub._playerManager;
+        Assert.InRange(Vector3.Distance(player.Position, jeep.playerTrigger.Position), 0, .1f);
+        Assert.Equal(("drive", jeep.playerTrigger), (player._animator!.State, player.CurrentPlayerTrigger));
+    }
 }

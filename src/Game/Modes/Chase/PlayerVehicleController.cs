@@ -14,7 +14,7 @@ public sealed partial class PlayerVehicleController : Component
     public float initialMoveSpeed = 20, moveSpeed = 20, speedUpTime = 1;
     public float playerStartDelay = 1;
 
-    /// <summary>The level begins in the car.</summary>
+    /// <summary>The level begins in the car, if the player's start is an object called "StartPoint".</summary>
     public bool startPlayerInVehicle = true;
 
     /// <summary>The player's place in it.</summary>
@@ -77,6 +77,20 @@ public sealed partial class PlayerVehicleController : Component
     }
 
     // ---- Setting off
+
+    protected override void OnStarted()
+    {
+        if (startPlayerInVehicle) playerTrigger.OnPlayerTriggerEnter.Once(BeginInside);
+    }
+
+    void BeginInside()
+    {
+        var player = Hub._playerManager;
+        player.Object.Parent = playerTrigger.Object.Parent;
+        player._animator?.Trigger("Driving");
+        EnterCarStarted();
+        EnterCarFinished();
+    }
 
     /// <summary>The player opens its door.</summary>
     public void EnterCarStarted()
