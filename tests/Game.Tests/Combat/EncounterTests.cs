@@ -145,7 +145,7 @@ public class EncounterTests
 
     // ---- Reinforcements
 
-    /// <summary>Most that the level allows, and how many come, one after the other: when the alarm is raised, or nobody is left who could.</summary>
+    /// <summary>Most that the level allows, and how many come, one after the other: when the alarm is raised. If nobody is left who could, they stay away.</summary>
     [Theory]
     [InlineData(0, 3, true), InlineData(2, 2, true), InlineData(0, 3, false)]
     public void The_alarm_brings_others(int limit, int come, bool alarm)
@@ -169,10 +169,15 @@ public class EncounterTests
         Play.Frame(300);
         Assert.Equal(0, there());
         if (!alarm)
+        {
             foreach (var guard in Roster._allEnemyList.Where(enemy => enemy.Object.ActiveInScene).ToArray()) guard.Finish(default, default);
+            Assert.Empty(Roster._allEnemyList);
+            Range.Wait(() => Range.Hub.IsLevelCompleted);
+            return;
+        }
         foreach (var (after, count) in (ValueTuple<int, int>[])[(50, 0), (20, 1), (100, 1), (20, Math.Min(2, come)), (30, come)])
         {
-            if (alarm) GoBodyAndSuprise.TriggerAlarmStartedEvent();
+            GoBodyAndSuprise.TriggerAlarmStartedEvent();
             Play.Frame(after);
             Assert.Equal(count, there());
         }

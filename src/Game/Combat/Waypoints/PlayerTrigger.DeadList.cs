@@ -44,7 +44,7 @@ public sealed partial class PlayerTrigger
     {
         if (!Clear)
         {
-            if (ExtraEnemiesSpawn && IsPlayerEnter && !DeadList.Exists(enemy => Lives(enemy) && enemy.Object.ActiveInScene)) SpawnEnemies();   // nobody is left to raise the alarm
+            if (ExtraEnemiesSpawn && IsPlayerEnter && !DeadList.Exists(enemy => Lives(enemy) && enemy.Object.ActiveInScene)) NobodyCalls();
         }
         else if (MissionCheck) GoOn();
         else if (_PlayerManager.isLastBulletFired) return;      // the fall is watched, and then the level is over

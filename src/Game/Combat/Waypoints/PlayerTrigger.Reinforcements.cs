@@ -47,6 +47,18 @@ public sealed partial class PlayerTrigger
         if (ExtraEnemiesSpawn || ShowSpawnOptions) Run(ActivateSpawnExtraEnemies());
     }
 
+    /// <summary>All have fallen before they could raise the alarm: the others never hear of it.</summary>
+    void NobodyCalls()
+    {
+        if (release != null) return;
+        var others = SpawnedEnemyControllersTemp.Where(Lives).ToArray();
+        SpawnedEnemyControllersTemp.Clear();
+        SpawnedEnemyList.Clear();
+        _PlayerManager._TotalEnemies -= others.Length;
+        _PlayerManager.KillInfoUI();
+        foreach (var enemy in others) enemy.Vanish();
+    }
+
     /// <summary>Lets them come one after the other, once.</summary>
     public IEnumerator<Wait> ActivateSpawnExtraEnemies()
     {
