@@ -125,7 +125,7 @@ partial class Gamer(int seed = 1)
 
     static bool HostageAhead => Physics.Ray(Player._mainCamera.Position, Player._mainCamera.Object.Forward, layers: Player.RedDotLayer) is { Tag: "Hostage" };
 
-    /// <summary>Heads, tyres, plates to learn on, and barrels that are worth it.</summary>
+    /// <summary>Heads, tyres, plates, and barrels that are worth it.</summary>
     static IEnumerable<SceneObject> Targets()
     {
         var enemies = Hub._enemyLevelManager._allEnemyList.Where(enemy => !enemy._isDead && enemy.Object.ActiveInScene).ToArray();
@@ -133,6 +133,8 @@ partial class Gamer(int seed = 1)
             if (!barrel.exploded && enemies.Count(enemy => Vector3.Distance(enemy.Position, barrel.Position) < barrel.explosionRadius * .8f) > 1) yield return barrel.Object;
         foreach (var enemy in enemies) yield return enemy.Head;
         foreach (var tyre in Scenes.Tagged("EnemyVehicle")) yield return tyre;
+        foreach (var dummy in Scenes.All<PVPTargetDummy>())
+            if (!dummy.fell) yield return dummy.Head;
         foreach (var health in Scenes.All<BWK_Health>())
             if (!health.isDead && health.Object.Children.FirstOrDefault(child => child.Tag == "TrainingTarget") is { } plate) yield return plate;
     }

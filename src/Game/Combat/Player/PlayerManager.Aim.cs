@@ -71,8 +71,8 @@ public sealed partial class PlayerManager
 
     static void ShowCounters(bool shown)
     {
-        Screens.TopStarsRoot.Active = shown && Hub.StarSystemOn;
-        Screens.TimerRoot.Active = shown && Hub.TimerOn;
+        Screens.TopStarsRoot.Active = shown && Hub.HasStars;
+        Screens.TimerRoot.Active = shown && Hub.HasClock;
         Screens.KillNumberRoot.Active = shown && !Hub.hideKillNumbers;
     }
 

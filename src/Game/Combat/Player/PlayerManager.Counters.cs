@@ -5,6 +5,9 @@ public sealed partial class PlayerManager
 {
     const int TargetsOfTheTutorial = 5, BulletsOfTheTutorial = 100;
 
+    /// <summary>Somebody fell by a shot in the head.</summary>
+    public static EventList HeadShotCounted = new();
+
     EnemyController? _LastKilledEnemy;
     bool AlarmStart;
     int totalEnemiesForUI;
@@ -59,13 +62,16 @@ public sealed partial class PlayerManager
         if (enemy == _LastKilledEnemy || enemy.Friendly) return;
         _LastKilledEnemy = enemy;
         _TotalKills++;
-        if (head)
-        {
-            _TotalHeadShot++;
-            Hub._comboManager.EnemyShot();
-        }
+        if (head) CountHeadShot();
         Hub.IncreaseDailyQuest(head ? "Headshot" : "Kill");
         UpdateKillInfoUI();
+    }
+
+    void CountHeadShot()
+    {
+        _TotalHeadShot++;
+        Hub._comboManager.EnemyShot();
+        HeadShotCounted.Raise();
     }
 
     /// <summary>There is something to do after the last enemy.</summary>

@@ -75,7 +75,7 @@ public sealed partial class PlayerManager
                 HitBarrel(barrel, hit);
                 break;
             case "PVPTargetDummy" when hit.Object.GetAbove<PVPTargetDummy>() is { } dummy:
-                dummy.HealthDecreased(Damage);
+                HitDummy(dummy, hit);
                 break;
             case "BreakableGlass" when hit.Object.GetAbove<BreakableGlass>() is { } glass:
                 glass.Break(hit.Point, direction);
@@ -99,6 +99,14 @@ public sealed partial class PlayerManager
         _TotalKills++;
         UpdateKillInfoUI();
         if (_TotalKills >= _TotalEnemies) CompleteSoon();
+    }
+
+    void HitDummy(PVPTargetDummy dummy, in Hit hit)
+    {
+        if (dummy.fell) return;
+        dummy.HealthDecreased(Damage);
+        HitMarked.Raise(dummy.fell);
+        if (dummy.fell && hit.Object == dummy.Head) CountHeadShot();
     }
 
     /// <summary>It counts like a kill when it breaks, and nobody is spared for it.</summary>

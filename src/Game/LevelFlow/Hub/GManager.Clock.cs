@@ -10,6 +10,10 @@ public sealed partial class GManager
     public LevelTimer _levelTimer;
     public bool TimerOn, StarSystemOn;
 
+    // ---- Score matches have a clock of their own, and no stars
+    public bool HasClock => TimerOn && currentChapterType != ChapterTypeNames.PVP;
+    public bool HasStars => StarSystemOn && currentChapterType != ChapterTypeNames.PVP;
+
     /// <summary>Ten seconds are left, and the three star times from the first to the last.</summary>
     public SimpleAudioEvent? Timer02Sound, Timer03Sound, Timer04Sound, Timer05Sound;
 
@@ -32,7 +36,7 @@ public sealed partial class GManager
 
     public void TimerStartFunc()
     {
-        if (!TimerOn)
+        if (!HasClock)
         {
             _uiManager.TimerRoot.Active = false;
             return;

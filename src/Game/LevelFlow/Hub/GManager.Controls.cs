@@ -56,6 +56,7 @@ public sealed partial class GManager
 
     public void FocusDown()
     {
+        if (scenePvpManager != null && !scenePvpManager.gameActive) return;         // it hasn't begun, or is over
         _playerManager.Pressing = true;
         _playerManager.ZoomIn();
     }

@@ -46,9 +46,10 @@ public sealed partial class GManager
 
     public void PVPLevelFailed(string reason)
     {
-        if (IsLevelCompleted || IsLevelFailed) return;
+        if (IsLevelCompleted) return;                   // who died has failed already
         TellLoss(reason);
-        ending = Run(FailedLate(_uiManager.PVPFailScreen));
+        ending = Run(FailedLate(reason == "Draw" ? _uiManager.PVPDrawScreen : _uiManager.PVPFailScreen));
+        _uiManager.PVPScoresAndPlayersRoot.Active = true;
         _uiManager.PVPFailReasonText.Value = reason;
     }
 

@@ -170,6 +170,7 @@ public sealed partial class GManager
         CalculateChapterRewardsModifiers();
         StartMissionButtonInfoCheck();
 
+        if (currentChapterType == ChapterTypeNames.PVP) currentLevelMissionInfo = mission = null;          // there is nothing to tell before a match
         if (mission == null) return;
         currentLevelMissionInfo = mission;
         if (mission.MissionMusicIndex != -1) _MissionSettings.PlayMusic = mission.MissionMusicIndex;

@@ -8,7 +8,7 @@ public sealed partial class GManager
 
     public bool IsLevelStarted { get; private set; }
 
-    /// <summary>The first level does without the number of kills.</summary>
+    /// <summary>The first level does without the number of kills, and score matches have scores instead.</summary>
     public bool hideKillNumbers { get; private set; }
 
     /// <summary>The level's own track, if it has one.</summary>
@@ -49,7 +49,7 @@ public sealed partial class GManager
         ShowHud();
         ResetTopStars();
         ShowHintsOfFirstLevel(_MissionSettings.Tutorial);
-        if (TimerOn) _uiManager.TimerRoot.Active = !_MissionSettings.Tutorial;
+        if (HasClock) _uiManager.TimerRoot.Active = !_MissionSettings.Tutorial;
         TimerStartFunc();
         if (!_MissionSettings.Tutorial) _adIntegration.ShowBanner(true);
         _uiManager.ExtraRewardCheckPointText.Object.Active = false;
@@ -81,9 +81,9 @@ public sealed partial class GManager
         _uiManager.ReleaseFinger.Object.Active = first;
         _uiManager.IndicatorRoot.Active = !first;
         _uiManager.BulletTextRoot.Active = !first;
-        _uiManager.KillNumberRoot.Active = !first;
-        if (StarSystemOn) _uiManager.TopStarsRoot.Active = !first;
-        hideKillNumbers = first;
+        hideKillNumbers = first || currentChapterType == ChapterTypeNames.PVP;
+        _uiManager.KillNumberRoot.Active = !hideKillNumbers;
+        _uiManager.TopStarsRoot.Active = !first && HasStars;
     }
 
     /// <summary>0 is none.</summary>

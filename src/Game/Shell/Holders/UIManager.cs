@@ -135,6 +135,9 @@ public sealed class UIManager : Component
     public SceneObject PVPFailScreen, PVPDrawScreen, PVPScoreAndTimerInGameUIRoot, PVPScoresAndPlayersRoot;
     public Text PVPTimerText;
 
+    /// <summary>The player's share of all points.</summary>
+    public Slider? PVPLeadBar;
+
     /// <summary>During the match, and after it.</summary>
     public List<Text> PVPPlayerScoreTexts = [], PVPBotScoreTexts = [];
     public Text PVPFailReasonText;

@@ -1,0 +1,98 @@
+namespace Brindle.Game;
+
+// The opponent. Whether he is to win is decided before the match; what he scores follows from that and from the player's points.
+public sealed partial class PVPManager
+{
+    const string EasyWinsKey = "PVPPlayerFakeWinCount";
+    const float Exposed = .7f;
+
+    /// <summary>He lets new players win so often, if they score at all.</summary>
+    public int letPlayerWinForFirstXGames = 2;
+
+    /// <summary>In percent, afterwards.</summary>
+    public float botWinChance = 20;
+    public SceneObject botSpawnPoint, botCoverPoint;
+
+    /// <summary>Dressed like the one who was found.</summary>
+    public Template botPrefab;
+
+    /// <summary>Heard with each of his points.</summary>
+    public SimpleAudioEvent? botShotSound;
+
+    SceneObject spawendBot;
+    Animator botAnimator;
+    bool botWinResult;
+    int botFirstpointsUntil;                            // seconds in which he always scores
+
+    void SetupBot()
+    {
+        DecideBotResult();
+        spawendBot = botPrefab.Make(parent: botSpawnPoint);
+        botAnimator = spawendBot.GetBelow<Animator>()!;
+        Hub.PvpController.DressOpponent(spawendBot);
+        Run(BotMoveDelay());
+    }
+
+    void DecideBotResult()
+    {
+        botWinResult = Chance.Of(botWinChance / 100);
+        var easyWins = Preferences.GetInt(EasyWinsKey);
+        if (easyWins < letPlayerWinForFirstXGames)
+        {
+            botWinResult = false;
+            Preferences.SetInt(EasyWinsKey, easyWins + 1);
+        }
+        botFirstpointsUntil = Chance.Source.Next(3, 6);
+    }
+
+    IEnumerator<Wait> BotMoveDelay()
+    {
+        var agent = spawendBot.Get<PathAgent>()!;
+        agent.Stopped = true;
+        yield return Wait.RealSeconds(playersMoveDelay + .4f);
+        botAnimator.Trigger("ExitIdleStartPose");
+        agent.Stopped = false;
+        agent.Destination = botCoverPoint.Position;
+        yield return Wait.Until(() => agent.Arrived);
+        yield return spawendBot.TurnTo(botCoverPoint.Rotation, .3f);
+        botAnimator.Set("CoverLRight", true);
+    }
+
+    // ---- His points
+
+    /// <summary>Once a second.</summary>
+    void CheckIncreaseBotScore(float remaining)
+    {
+        var delay = Chance.Between(.8f, 1.9f);
+        if (botWinResult) IncreaseBotScore(playerScore < botScore ? .5f : .8f, delay);
+        else if (botScore < playerScore - 1) IncreaseBotScore(.5f, delay);
+        if (remaining >= pvpTimer - botFirstpointsUntil) Run(ScoreLater(delay, always: true));
+    }
+
+    void AnswerPlayerScore()
+    {
+        var delay = Chance.Between(.1f, .5f);
+        if (botWinResult && playerScore >= botScore) IncreaseBotScore(1, delay);
+        else if (!botWinResult && botScore < playerScore - 1) IncreaseBotScore(.3f, delay);
+    }
+
+    void IncreaseBotScore(float chance, float delay)
+    {
+        if (Chance.Of(chance)) Run(ScoreLater(delay, always: botWinResult));
+    }
+
+    /// <summary>One who is to lose may draw level that way, but not pass.</summary>
+    IEnumerator<Wait> ScoreLater(float delay, bool always)
+    {
+        yield return delay;
+        if (!gameActive || !always && botScore >= playerScore) yield break;
+        botScore++;
+        ShowScores(Screens.PVPBotScoreTexts, botScore);
+        botShotSound?.Play(spawendBot);
+        botAnimator.Set("Target", true);
+        Cancel(nameof(Duck));
+        Call(nameof(Duck), Exposed);
+    }
+
+    void Duck() => botAnimator.Set("Target", false);
+}

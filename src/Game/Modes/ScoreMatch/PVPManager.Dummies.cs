@@ -1,0 +1,52 @@
+namespace Brindle.Game;
+
+// Instead of enemies, figures that rise in groups and fall when they are hit.
+public sealed partial class PVPManager
+{
+    public bool useTargetDummy;
+    public List<PVPTargetDummy> targetDummies = [];
+
+    /// <summary>How many rise at once.</summary>
+    public int targetDummySpawnCount = 3;
+
+    readonly List<PVPTargetDummy> groupedTargetDummies = [];
+
+    void SetUpTargetDummies()
+    {
+        LayDummiesDown();
+        SetUpTargetDummyGroups();
+    }
+
+    void SetUpTargetDummyGroups()
+    {
+        var all = targetDummies.ToArray();
+        Chance.Source.Shuffle(all);
+        groupedTargetDummies.AddRange(all.Take(targetDummySpawnCount));
+        Run(RaiseDummies());
+    }
+
+    IEnumerator<Wait> RaiseDummies()
+    {
+        yield return initialSpawnDelay;
+        foreach (var dummy in groupedTargetDummies.ToArray())
+        {
+            if (!gameActive) yield break;
+            dummy.Rise();
+            yield return individualSpawnDelay;
+        }
+    }
+
+    public void TargetDummyKilled(PVPTargetDummy dummy)
+    {
+        if (!groupedTargetDummies.Remove(dummy)) return;
+        Player._TotalKills++;
+        IncreasePlayerScore();
+        if (groupedTargetDummies.Count == 0 && gameActive) SetUpTargetDummyGroups();
+    }
+
+    void LayDummiesDown()
+    {
+        foreach (var dummy in targetDummies)
+            if (!dummy.fell) dummy.Fall();
+    }
+}

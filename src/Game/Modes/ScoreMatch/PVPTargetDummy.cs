@@ -1,0 +1,51 @@
+namespace Brindle.Game;
+
+/// <summary>A figure that rises to be shot at. It can be hit again and again.</summary>
+public sealed class PVPTargetDummy : Component
+{
+    public BWK_Health health;
+
+    /// <summary>What rises, turned about its foot, and the part of it that counts like a head.</summary>
+    public SceneObject Plate, Head;
+    public SimpleAudioEvent? RiseSound;
+
+    static readonly Quaternion down = Angles.Turn(new Vector3(-88, 0, 0));
+
+    Tween? moving;
+
+    /// <summary>It lies there, or is about to.</summary>
+    public bool fell { get; private set; }
+
+    protected override void OnStarted() => health.Dead += Die;
+
+    public void Rise()
+    {
+        fell = false;
+        Turn(Quaternion.Identity, Ease.BackOut);
+        RiseSound?.Play(Object);
+    }
+
+    public void Fall()
+    {
+        fell = true;
+        Turn(down, Ease.BounceOut);
+    }
+
+    void Turn(Quaternion to, Ease ease)
+    {
+        moving?.Kill();
+        moving = Plate.TurnLocalTo(to, .4f).With(ease);
+    }
+
+    public void HealthDecreased(int damage)
+    {
+        if (!fell) health.HealthDecrease(damage);
+    }
+
+    void Die()
+    {
+        Fall();
+        health.HealthAi = health.Max;
+        if (GManager.instance.scenePvpManager is { } match && match != null) match.TargetDummyKilled(this);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Brindle.Meta;
+
+/// <summary>The league as the menu shows it.</summary>
+public sealed class LeagueView : Component
+{
+    public Text Name, Place, Nickname;
+    public Image Emblem, NextEmblem, Flag;
+
+    /// <summary>How far the player is on the way to the first place.</summary>
+    public Slider Way;
+    public Scroll Table;
+    public SceneObject Rows, Rewards;
+}
+
+/// <summary>Somebody's row in its table.</summary>
+public sealed class LeagueRowView : Component
+{
+    public Text Place, Name, Kills, HeadShots, Points;
+    public Image Flag;
+
+    /// <summary>Shown behind the player's own.</summary>
+    public SceneObject Own;
+
+    /// <summary>Places count from 0 here.</summary>
+    public void Show(int place, BWK_RankData who, bool own)
+    {
+        Place.Value = $"{place + 1}";
+        (Name.Value, Flag.Sprite) = (who.Name, who.Flag);
+        (Kills.Value, HeadShots.Value, Points.Value) = ($"{who.kill}", $"{who.headshot}", $"{who.XP}");
+        Own.Active = own;
+    }
+}
+
+public sealed class LeagueRewardView : Component
+{
+    public Button Claim;
+    public Image Icon;
+    public Text Amount;
+    public SceneObject Ready, Claimed;
+}
+
+/// <summary>The part of the table that the player climbs through.</summary>
+public sealed class LeagueClimbView : Component
+{
+    public Text Title;
+    public Scroll Table;
+    public SceneObject Rows;
+
+    /// <summary>Where he was, and where he will be.</summary>
+    public Place OldGap, NewGap;
+
+    /// <summary>The player's row, which flies above the others.</summary>
+    public LeagueRowView Own;
+    public Button Skip;
+}

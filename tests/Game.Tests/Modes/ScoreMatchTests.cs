@@ -1,0 +1,51 @@
+using Brindle.Game;
+using Brindle.Meta;
+namespace Brindle.Tests;
+
+public class ScoreMatchTests(ITestOutputHelper output)
+{
+    static GManager Hub => GManager.instance;
+    static UIManager Screens => Hub._uiManager;
+    static PVPManager Match => Hub.scenePvpManager!;
+    static BWK_RankManager League => Scenes.First<BWK_RankManager>()!;
+
+    /// <summary>From the menu into an arena, as players get there.</summary>
+    static void Start(int arena = 0, int seed = 1)
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        Play.Real();
+        Chance.Seed(seed);
+        foreach (var news in (string[])["BattlePassFirstTime", "PVPFirstTime", "RifleFirstTime"]) Preferences.SetInt(news, 1);
+        Preferences.SetInt("LastChosenPVPMap", arena - 1);
+        Loop.Advance(4);                                // until the loading screen is open
+        Hub.SC_CurrentRealIndex(7);
+        Hub.ChapterInfoAssignedEvent.Raise(7);
+        Play.Frame(2);
+        Play.Click(Hub.PvpController.pvpMainMenuButton.uiAssigner._Buttons[0]);
+        Play.Press(Key.Enter);
+        Until(() => Hub.scenePvpManager != null, 20);
+    }
+
+    static void Until(Func<bool> there, double seconds, Action? act = null)
+    {
+        for (var end = Time.Real + seconds; !there();)
+        {
+            Assert.True(Time.Real < end, $"nothing happens any more in {Scenes.Current.Name}");
+            act?.Invoke();
+            Play.Frame();
+        }
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2)]
+    public void A_match_can_be_played_in_every_arena_and_leads_on(int arena)
+    {
+        Start(arena);
+        var gamer = new Gamer();
+        Until(() => Match.gameActive, 20, gamer.Act);
+        Until(() => !Match.gameActive, 60, gamer.Act);
+        output.WriteLine($"{Scenes.Current.Name}: {Match.playerScore} to {Match.botScore}, {Match.pvpEndState}, {Hub._playerManager._TotalHeadShot} heads, {Hub._playerManager.Accuracy()}%, health {Hub._playerManager._health.HealthAi}");
+        Assert.True(Match.playerScore > 0);
+        Until(() => Hub.currentChapterType != ChapterTypeNames.PVP, 60, gamer.Act);
+    }
+}
