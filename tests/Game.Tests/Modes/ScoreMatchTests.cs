@@ -48,4 +48,19 @@ public class ScoreMatchTests(ITestOutputHelper output)
         Assert.True(Match.playerScore > 0);
         Until(() => Hub.currentChapterType != ChapterTypeNames.PVP, 60, gamer.Act);
     }
+
+    [Fact]
+    public void Every_dummy_can_be_hit_when_it_is_up()
+    {
+        Start(arena: 2);
+        Until(() => Match.gameActive, 20);
+        foreach (var dummy in Match.targetDummies) dummy.Rise();
+        Loop.Advance(1);
+        var eye = Hub._playerManager.Outlook;
+        Assert.Empty(from dummy in Match.targetDummies
+                     let head = dummy.Head.ToWorld(dummy.Head.Get<Collider>()!.Center!.Value)
+                     let hit = Physics.Line(eye, head + (head - eye) * .1f, Hub._playerManager.ShootingLayer)
+                     where hit?.Object != dummy.Head
+                     select $"{dummy.Object.Name}: {hit?.Object}");
+    }
 }

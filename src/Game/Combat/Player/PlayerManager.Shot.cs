@@ -103,7 +103,6 @@ public sealed partial class PlayerManager
 
     void HitDummy(PVPTargetDummy dummy, in Hit hit)
     {
-        if (dummy.fell) return;
         dummy.HealthDecreased(Damage);
         HitMarked.Raise(dummy.fell);
         if (dummy.fell && hit.Object == dummy.Head) CountHeadShot();

@@ -20,27 +20,21 @@ public sealed class PVPTargetDummy : Component
 
     public void Rise()
     {
-        fell = false;
-        Turn(Quaternion.Identity, Ease.BackOut);
+        Turn(Quaternion.Identity, Ease.BackOut, lies: false);
         RiseSound?.Play(Object);
     }
 
-    public void Fall()
-    {
-        fell = true;
-        Turn(down, Ease.BounceOut);
-    }
+    public void Fall() => Turn(down, Ease.BounceOut, lies: true);
 
-    void Turn(Quaternion to, Ease ease)
+    void Turn(Quaternion to, Ease ease, bool lies)
     {
+        fell = lies;
+        foreach (var zone in Plate.GetAllBelow<Collider>()) zone.Enabled = !lies;
         moving?.Kill();
         moving = Plate.TurnLocalTo(to, .4f).With(ease);
     }
 
-    public void HealthDecreased(int damage)
-    {
-        if (!fell) health.HealthDecrease(damage);
-    }
+    public void HealthDecreased(int damage) => health.HealthDecrease(damage);
 
     void Die()
     {
