@@ -10,7 +10,7 @@ public class MenuTests
     static void Start()
     {
         Real();
-        Preferences.SetInt("BattlePassFirstTime", 1);   // no news above the menu
+        foreach (var news in (string[])["BattlePassFirstTime", "PVPFirstTime"]) Preferences.SetInt(news, 1);          // none above the menu
         Loop.Advance(4);                                // until the loading screen is open
     }
 

@@ -15,7 +15,7 @@ public class ArmouryTests
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Real(saves: saves);
-        Preferences.SetInt("BattlePassFirstTime", 1);   // no news above the menu
+        foreach (var news in (string[])["BattlePassFirstTime", "PVPFirstTime"]) Preferences.SetInt(news, 1);          // none above the menu
         Loop.Advance(4);
         Hub.SC_CurrentRealIndex(level);
         Hub.ChapterInfoAssignedEvent.Raise(level);

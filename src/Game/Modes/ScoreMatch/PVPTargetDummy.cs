@@ -9,7 +9,7 @@ public sealed class PVPTargetDummy : Component
     public SceneObject Plate, Head;
     public SimpleAudioEvent? RiseSound;
 
-    static readonly Quaternion down = Angles.Turn(new Vector3(-88, 0, 0));
+    static readonly Quaternion down = Angles.Turn(new Vector3(88, 0, 0));
 
     Tween? moving;
 
