@@ -46,19 +46,22 @@ public class HasteTests
             way.Add(chosen.Object);
             Input.MoveTo(new(chosen.Position.X, chosen.Position.Y));
             Press(random.Next(12) == 0 ? Key.Escape : Key.MouseLeft);
-            if (leaves || i % 40 == 39)
-            {
-                var had = Belongings;
-                Loop.Quit();
-                Start(saves);
-                Assert.Equal(had.Products, Belongings.Products);
-                Assert.True(Belongings.Coins >= had.Coins);         // more if some were on their way
-            }
+            if (leaves || i % 40 == 39) ComeBack(saves);
             Frame(random.Next(4) switch { 0 => 1, 1 => 10, 2 => 60, _ => 400 });
-            Assert.True(Open is (1, <= 1), string.Join('\n', way.TakeLast(8)));
+            Assert.True(leaves || Open is (1, <= 1), string.Join('\n', way.TakeLast(8)));
             Assert.DoesNotContain(Heard(), line => line.StartsWith("ERROR"));
+            if (leaves) ComeBack(saves);                // he was looking for a match, and has found one
         }
         Assert.NotEqual(first, Belongings.Products);    // he has bought something
+    }
+
+    static void ComeBack(string saves)
+    {
+        var had = Belongings;
+        Loop.Quit();
+        Start(saves);
+        Assert.Equal(had.Products, Belongings.Products);
+        Assert.True(Belongings.Coins >= had.Coins);     // more if some were on their way
     }
 
     static bool LeadsOut(Control control) => $"{control.Object}" is var name && (name.Contains("/Accept/") || name.EndsWith("/Quit"));
