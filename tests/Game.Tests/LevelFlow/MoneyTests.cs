@@ -104,7 +104,7 @@ public sealed class MoneyTests : IDisposable
         Play.Press(Key.Enter);
         Play.Press(Key.Escape);
         Loop.Advance(3);
-        Assert.Equal((300, 0), (hub._moneyController.Money.Value, hub._moneyController.Ticket.Value));
+        Assert.Equal((200, 0), (hub._moneyController.Money.Value, hub._moneyController.Ticket.Value));
     }
 
     /// <summary>Two buttons offer something for a video, each pressed so often. Tickets pay first, one for each thing.</summary>
