@@ -71,7 +71,7 @@ public class ChaseTests
     {
         var jeep = Begin();
         Play.Frame(240);
-        var vehicles = Scenes.All<TrackFollower>();
+        var vehicles = Scenes.All<TrackFollower>().Where(vehicle => vehicle.Track == jeep.trackFollower.Track).ToList();
         foreach (var vehicle in vehicles) vehicle.Put(vehicle.Track, vehicle.Track.Move(vehicle.Share, 2350));
         var order = vehicles.Select(vehicle => vehicle.Share).ToArray();
         Range.Wait(() => Hub.IsLevelFailed);
