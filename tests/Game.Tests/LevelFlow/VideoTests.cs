@@ -62,6 +62,20 @@ public class VideoTests
         Assert.Equal((times * 5 * 5, 3), (stage.Wallet.Money.Value, stage.Level));
     }
 
+    /// <summary>The video is asked for half a second after the needle was stopped.</summary>
+    [Fact]
+    public void Who_goes_on_meanwhile_pays_for_no_video()
+    {
+        var stage = Begin();
+        stage.Wallet.IncreaseTicket(1);
+        stage.ShootEverybody();
+        Loop.Advance(8);
+        Click(stage.Screens.MultiplyButtonGroup.GetBelow<Button>()!);
+        Press(Key.Enter);
+        Loop.Advance(4);
+        Assert.Equal((5 * 5, 1, 3), (stage.Wallet.Money.Value, stage.Wallet.Ticket.Value, stage.Level));
+    }
+
     [Fact]
     public void It_is_told_why_there_is_none()
     {

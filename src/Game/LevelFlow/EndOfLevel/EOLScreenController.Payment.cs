@@ -35,7 +35,7 @@ public sealed partial class EOLScreenController
         var from = Screens.NextButtonGroup.Position;
         var wallet = Hub._moneyController;
         Screens.NextButtonGroup.Active = false;
-        Screens.MultiplyButtonGroup.Active = false;
+        Screens.Multiplicator.Active = Screens.MultiplyButtonGroup.Active = false;
         Screens.RestartButtonGroup.Active = false;
         Hub.ShowHideCurrencyUI(true);
         ScoreCalculationCompletedEvent.Raise();
