@@ -27,3 +27,4 @@ photographer.Take("map");
 
 photographer.TakeBest("fight", "Rooftops2", () => !screens().FocusSniperImage.Object.ActiveInScene);
 photographer.TakeBest("aim", "Rooftops3", () => screens().FocusSniperImage.Object.ActiveInScene);
+photographer.TakeBest("chase", "CoastRoad", () => GManager.instance._playerManager.CurrentPlayerTrigger is { Vehicle: true });
