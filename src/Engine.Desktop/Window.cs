@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 namespace Brindle.Desktop;
@@ -37,6 +39,13 @@ public static class Window
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetExitKey(KeyboardKey.Null);                    // Escape belongs to the game
         Raylib.SetWindowMinSize(640, 360);
+        App.OpenPage = OpenPage;
+    }
+
+    static void OpenPage(string page)
+    {
+        try { Process.Start(new ProcessStartInfo(page) { UseShellExecute = true })?.Dispose(); }
+        catch (Win32Exception e) { Log.Error("Browser", e); }
     }
 
     static void Frame(Snapshot? snapshot)

@@ -6,11 +6,11 @@ public class AdTests
     static void Start(string ads = "{}", string marquee = "", Reachability network = Reachability.LocalNetwork, string? saves = null)
     {
         Run.Network = network;
-        Play.Start("{}", saves,
+        Play.Start("{}", saves, [.. Run.Consent,
             ("assets/Config/ZephyrConfig", """{ "ZephyrConfig": { "AutoInitialize": true } }"""),
             ("assets/Config/MarqueeConfig", $$"""{ "MarqueeConfig": { "AutoInitialize": true, {{marquee}} } }"""),
             ("assets/Config/DummyMediationServiceConfig", $$"""{ "DummyMediationServiceConfig": {{ads}} }"""),
-            ("templates/ad", """{ "AdPanel": { "Countdown": "Text" }, "text": "" }"""));
+            ("templates/ad", """{ "AdPanel": { "Countdown": "Text" }, "text": "" }""")]);
         Loop.Advance(4);
     }
 

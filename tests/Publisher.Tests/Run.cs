@@ -4,11 +4,17 @@ static class Run
 {
     static Reachability network;
 
+    /// <summary>Without these, the modules that send something wait for ever.</summary>
+    public static readonly (string Path, string Text)[] Consent =
+        [Config("PrivacyPolicyConfig", """{ "AutoInitialize": true, "Mode": "Webpage" }"""), Config("DataUsageConsentConfig", """{ "AutoInitialize": true }""")];
+
+    static (string Path, string Text) Config(string name, string fields) => ($"assets/Config/{name}", $$"""{ "{{name}}": {{fields}} }""");
+
     /// <summary>Starts an empty scene with settings written in the test: ("MarqueeConfig", "{ ... }").</summary>
     public static void Start(Reachability network = Reachability.LocalNetwork, string? saves = null, params (string Name, string Fields)[] configs)
     {
         Network = network;
-        Play.Start("{}", saves, [.. configs.Select(config => ($"assets/Config/{config.Name}", $$"""{ "{{config.Name}}": {{config.Fields}} }"""))]);
+        Play.Start("{}", saves, [.. Consent, .. configs.Select(config => Config(config.Name, config.Fields))]);
         Play.Frame(2);
     }
 

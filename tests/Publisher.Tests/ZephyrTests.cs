@@ -29,10 +29,10 @@ public class ZephyrTests
     static Tuning Start(string reward = "25", string names = """[\"a\",\"b\"]""", Reachability network = Reachability.LocalNetwork)
     {
         Run.Network = network;
-        Play.Start("{}", saves,
+        Play.Start("{}", saves, [.. Run.Consent,
             ("assets/Config/ZephyrConfig", $$"""{ "ZephyrConfig": {{Providers.Replace("\"A\"", "\"AdmostRemoteConfigService\"")}} }"""),
             ("assets/Config/RemoteValues", $$"""{ "RemoteValues": { "Values": { "inherited": "false", "reward": "{{reward}}", "share": "0.75", "mood": "1", "names": "{{names}}", "orphan": "9" } } }"""),
-            ("assets/Tuning", """{ "Tuning": {} }"""));
+            ("assets/Tuning", """{ "Tuning": {} }""")]);
         var tuning = Assets.Get<Tuning>("Tuning")!;
         Zephyr.RegisterConfig(tuning);
         return tuning;

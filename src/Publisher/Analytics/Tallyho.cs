@@ -36,6 +36,12 @@ public sealed class Tallyho : Module<Tallyho, TallyhoConfig, TallyhoDebugger>
 
     protected override void Initialize(Action<InitializationResult> setResult)
     {
+        if (!DataUsageConsentManager.Instance.Ready) Logger.Warn("DataUsageConsentManager is required for Tallyho. Will continue after DataUsageConsentManager initialization");
+        DataUsageConsentManager.Instance.WhenReady(_ => InitializeServices(setResult));
+    }
+
+    void InitializeServices(Action<InitializationResult> setResult)
+    {
         if (Services.Count == 0)
         {
             Logger.Error("There is no service registered!");

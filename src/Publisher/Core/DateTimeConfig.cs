@@ -2,8 +2,8 @@ namespace QuillmoorGames;
 
 public sealed class DateTimeConfig : Asset
 {
-    /// <summary>Any public time server that speaks SNTP.</summary>
-    public string NtpServer = "time.cloudflare.com";
+    /// <summary>Any time server that speaks SNTP. Without one nobody is asked, and the computer's clock counts.</summary>
+    public string NtpServer = "";
 
     /// <summary>Seconds to wait for its answer.</summary>
     public float Timeout = 5;

@@ -27,7 +27,7 @@ public static class DateTimeUtility
     {
         if (Time.Clock != TimeProvider.System) return;          // a clock that somebody drives is right by definition
         var config = QMUtility.LoadConfig<DateTimeConfig>() ?? new();
-        _ = Sync(() => SntpClient.Ask(config.NtpServer, SntpClient.Port, TimeSpan.FromSeconds(config.Timeout)));
+        if (config.NtpServer != "") _ = Sync(() => SntpClient.Ask(config.NtpServer, SntpClient.Port, TimeSpan.FromSeconds(config.Timeout)));
     }
 
     /// <summary>Asks on another thread, so that the game never waits.</summary>

@@ -48,6 +48,12 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
             setResult(InitializationResult.FailedToInitialize);
             return;
         }
+        if (!DataUsageConsentManager.Instance.Ready) Logger.Warn("DataUsageConsentManager is required for Zephyr. Will continue after DataUsageConsentManager initialization");
+        DataUsageConsentManager.Instance.WhenReady(_ => InitializeServices(setResult));
+    }
+
+    void InitializeServices(Action<InitializationResult> setResult)
+    {
         ForgetOlderVersions();
         foreach (var config in configs)
         {

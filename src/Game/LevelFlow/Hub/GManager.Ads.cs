@@ -39,7 +39,7 @@ public sealed partial class GManager
 
     public void CheckAdSettingButton()
     {
-        if (AdSettingsButton != null) AdSettingsButton.Active = DataUsageConsentManager.IsConsentRequiredInThisLocationFromCmp();
+        if (AdSettingsButton != null) AdSettingsButton.Active = DataUsageConsentManager.IsConsentRequiredInThisLocationFromCmp;
     }
 
     public void AdSettingsOpen() => DataUsageConsentManager.ShowAdvancedConsentForm();

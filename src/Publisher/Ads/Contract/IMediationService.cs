@@ -1,7 +1,7 @@
 namespace QuillmoorGames;
 
 /// <summary>Gets ads from outside. The module has one, which registers itself with <see cref="Marquee.RegisterService"/>.</summary>
-public interface IMediationService<out TMediationConfig> : IAsyncInitialize, IBannerAdHandler, IInterstitialAdHandler, IRewardedVideoAdHandler
+public interface IMediationService<out TMediationConfig> : IAsyncInitialize, IDataUser, IBannerAdHandler, IInterstitialAdHandler, IRewardedVideoAdHandler
     where TMediationConfig : IMediationServiceConfig
 {
     bool Ready { get; }

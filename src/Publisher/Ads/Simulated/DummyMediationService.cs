@@ -7,6 +7,7 @@ public sealed class DummyMediationService : Service<DummyMediationService, Marqu
     public override ILog Logger { get; } = LogManager.GetLogger("Marquee-Dummy");
     public DummyMediationServiceConfig ServiceConfig { get; } = QMUtility.LoadConfig<DummyMediationServiceConfig>() ?? new();
     public string SDKVersion => "1.0.0";
+    public bool SendsData => false;
 
     public IAdPartialScreen Banner { get; }
     public IAdFullScreen Interstitial { get; }

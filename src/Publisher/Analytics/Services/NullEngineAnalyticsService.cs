@@ -7,6 +7,7 @@ public sealed class NullEngineAnalyticsService : IEngineAnalyticsService
     static void Inject() => Tallyho.RegisterService(new NullEngineAnalyticsService());
 
     public bool Ready => false;
+    public bool SendsData => false;
     public void Initialize() { }
     public void WhenReady(Action<InitializationResult> callback) => callback(InitializationResult.Initialized);
 

@@ -7,6 +7,7 @@ public sealed class NullFacebookAnalyticsService : IFacebookAnalyticsService
     static void Inject() => Tallyho.RegisterService(new NullFacebookAnalyticsService());
 
     public bool Ready => false;
+    public bool SendsData => false;
     public void Initialize() { }
     public void WhenReady(Action<InitializationResult> callback) => callback(InitializationResult.FailedToInitialize);
 

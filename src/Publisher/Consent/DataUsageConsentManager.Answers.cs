@@ -1,0 +1,128 @@
+using System.Globalization;
+namespace QuillmoorGames;
+
+// What the player allows. Whoever wants to send something asks here, each in the terms that its consent is kept in.
+public sealed partial class DataUsageConsentManager
+{
+    readonly Hoard hoard = Hoard.Preferences("DataUsageConsentManager");
+    ConsentString? tcfMap;
+    List<ulong>? atpMap;
+
+    /// <summary>Raised after every change of what the player allows.</summary>
+    public static EventList ConsentUpdated = new();
+
+    /// <summary>Whether the player has answered at all.</summary>
+    public static UserResponse UserConsent => (UserResponse)Preferences.GetInt("userConsent");
+
+    public static void SetUserConsent(UserResponse response)
+    {
+        Preferences.SetInt("userConsent", (int)response);
+        Instance.Logger.Info($"Setting user consent as {response}");
+    }
+
+    /// <summary>Whether a consent platform says that the law asks for consent where the player is.</summary>
+    public static bool IsConsentRequiredInThisLocationFromCmp => Service is { IsConsentRequiredInThisLocation: true };
+    public static bool ShouldCollectConsentFromCmp => Service is { ShouldCollectConsent: true };
+
+    // As the platform told them last, in this run or an earlier one
+    public static string TcString => Instance.hoard.Get("TcString", "");
+    public static string AcString => Instance.hoard.Get("AcString", "");
+    public static Dictionary<string, bool> ConsentMap => Instance.hoard.Get<Dictionary<string, bool>>("ConsentMap", []);
+
+    public static ConsentString? TcfMap => Instance.tcfMap;
+
+    /// <summary>The ad technology providers that the player agreed to, by their numbers.</summary>
+    public static IReadOnlyList<ulong>? AtpMap => Instance.atpMap;
+
+    /// <summary>A platform that could not start doesn't undo what the player told it earlier.</summary>
+    static bool IsConsentRequired => IsConsentRequiredInThisLocationFromCmp || Service is { Ready: false } && ConsentMap.Count > 0;
+
+    /// <summary>By the consent platform's name of a service.</summary>
+    public static UserResponse GetConsent(string templateId)
+    {
+        if (!IsConsentRequired) return NotRequired(templateId);
+        var map = Service!.Ready ? Service.ConsentMap : ConsentMap;
+        if (map == null || !map.TryGetValue(templateId, out var allowed)) return Unknown(templateId);
+        return Answer(allowed, templateId);
+    }
+
+    /// <summary>By the numbers of a vendor and of all purposes that the data is needed for.</summary>
+    public static UserResponse GetConsent(int vendorId, params int[] purposeIds)
+    {
+        var what = $"vendor {vendorId} and purposes {string.Join(", ", purposeIds)}";
+        if (!IsConsentRequired) return NotRequired(what);
+        if (TcfMap is not { } map) return Unknown(what);
+        return Answer(purposeIds.Length > 0 && purposeIds.All(purpose => map.Allows(vendorId, purpose)), what);
+    }
+
+    /// <summary>By the number of an ad technology provider.</summary>
+    public static UserResponse GetConsent(ulong providerId)
+    {
+        var what = $"Google ATP ID: {providerId}";
+        if (!IsConsentRequired) return NotRequired(what);
+        return AtpMap == null ? Unknown(what) : Answer(AtpMap.Contains(providerId), what);
+    }
+
+    static UserResponse NotRequired(string what)
+    {
+        Instance.Logger.Debug($"Consent is not required in this location from CMP. Returning Yes for {what}");
+        return UserResponse.Yes;
+    }
+
+    static UserResponse Unknown(string what)
+    {
+        Instance.Logger.Warn($"Nothing is known about the consent for {what}. Returning Unknown");
+        return UserResponse.Unknown;
+    }
+
+    static UserResponse Answer(bool allowed, string what)
+    {
+        Instance.Logger.Debug($"Consent for {what} is {allowed}");
+        return allowed ? UserResponse.Yes : UserResponse.No;
+    }
+
+    // ---- What the platform tells
+
+    void ServiceOnConsentUpdated()
+    {
+        hoard.Set("TcString", service!.TCString);
+        hoard.Set("AcString", service.ACString);
+        hoard.Set("ConsentMap", service.ConsentMap ?? []);
+        hoard.Save();
+        ParseTcString();
+        ParseAcString();
+        ConsentUpdated.Raise();
+    }
+
+    void ParseTcString()
+    {
+        if (string.IsNullOrEmpty(TcString))
+        {
+            Logger.Error("TCString is null or empty");
+            return;
+        }
+        try { tcfMap = ConsentString.Parse(TcString); }
+        catch (FormatException e) { Logger.Error($"The TC string {TcString} can't be read: {e.Message}"); }
+    }
+
+    /// <summary>Such as "2~1.35.41~dv.9.21": the version, who may use data, and who was only told to the player.</summary>
+    void ParseAcString()
+    {
+        if (string.IsNullOrEmpty(AcString))
+        {
+            Logger.Error("ACString is null or empty");
+            return;
+        }
+        var parts = AcString.Split('~');
+        if (parts.Length is not (2 or 3))
+        {
+            Logger.Error("The AC string is not in the expected format.");
+            return;
+        }
+        atpMap = [];
+        if (parts.Length == 3)
+            foreach (var id in parts[1].Split('.').Distinct())
+                if (ulong.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number)) atpMap.Add(number);
+        Logger.Debug($"User-Consented ATP IDs: {(atpMap.Count > 0 ? string.Join(", ", atpMap) : "None")}");
+    }
+}

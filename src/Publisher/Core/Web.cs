@@ -1,0 +1,27 @@
+namespace QuillmoorGames;
+
+/// <summary>Gets texts from the network. Nobody is made to wait for it: whoever asks gives up in time.</summary>
+static class Web
+{
+    const int LongestAnswer = 1 << 20;
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
+    /// <summary>Tests replace it.</summary>
+    public static Func<string, Task<string>> Fetch { get; set; } = FetchInSafety;
+
+    static async Task<string> FetchInSafety(string address)
+    {
+        if (!IsSafe(address)) throw new ArgumentException($"'{address}' is no https address");
+        using var client = new HttpClient { Timeout = patience, MaxResponseContentBufferSize = LongestAnswer };
+        return await client.GetStringAsync(address);
+    }
+
+    public static bool IsSafe(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps;
+
+    /// <summary>Ends with the request, or when its time is over.</summary>
+    public static Wait For(Task request, double seconds)
+    {
+        var end = Time.Real + seconds;
+        return Wait.Until(() => request.IsCompleted || Time.Real >= end);
+    }
+}

@@ -1,0 +1,11 @@
+namespace QuillmoorGames;
+
+public sealed class LanguageConfig : Asset
+{
+    public List<Locale> Locales = [];
+    public string DefaultLanguageCode = "en";
+
+    public IEnumerable<Locale> ActiveLocales => Locales.Where(locale => locale.Active);
+    public Locale? GetLocale(string? code) => Locales.FirstOrDefault(locale => locale.Code == code);
+    public Locale? GetLocaleByName(string name) => Locales.FirstOrDefault(locale => locale.Name == name);
+}

@@ -1,0 +1,80 @@
+namespace QuillmoorGames;
+
+/// <summary>Knows the player's language, and lets all sources of texts follow it.</summary>
+public sealed class Polyglot : AsyncSingleton<Polyglot>
+{
+    const string PrefActiveLanguage = "PrefActiveLanguage";
+
+    readonly List<ILocalizeHelper> activeHelpers = [];
+    ILocalizeHelper? mainService;
+    string? activeLanguageCode;
+
+    /// <summary>Raised with the new language's code, when all texts are there.</summary>
+    public static EventList<string> OnLanguageChange = new();
+
+    public static LanguageConfig? Config => QMUtility.LoadConfig<LanguageConfig>();
+    public static string? ActiveLanguageCode => Instance.activeLanguageCode;
+
+    /// <summary>Where the game's own texts come from.</summary>
+    public static ILocalizeHelper? MainService => Instance.mainService;
+
+    [StartUp(Phase.BeforeFirstScene)]
+    static void InjectDefault()
+    {
+        if (Config != null) SetService("DefaultLocalizeService", new DefaultLocalizeService());
+    }
+
+    /// <summary>The first one stays.</summary>
+    public static void SetService(string name, ILocalizeHelper service)
+    {
+        if (MainService != null)
+        {
+            Instance.Error($"Cannot register {name}, localization service has already been initialized.");
+            return;
+        }
+        Instance.mainService = Follow(service);
+        Instance.Debug($"{name} is registered as sole service Polyglot");
+        Instance.Initialize();
+    }
+
+    /// <summary>From now on it changes its language with the player.</summary>
+    public static T Follow<T>(T helper) where T : ILocalizeHelper
+    {
+        Instance.activeHelpers.Add(helper);
+        if (ActiveLanguageCode is { } code) helper.Change(code);
+        return helper;
+    }
+
+    protected override void Initialize(Action<InitializationResult> setResult)
+    {
+        if (IsReady) return;
+        if (Config is not { } config)
+        {
+            this.Error("LanguageConfig does not exist.");
+            setResult(InitializationResult.FailedToInitialize);
+            return;
+        }
+        string?[] wishes = [Preferences.GetText(PrefActiveLanguage), SystemLanguage, config.DefaultLanguageCode];
+        ChangeLanguageByCode(wishes.First(code => config.GetLocale(code) != null || code == config.DefaultLanguageCode)!);
+        setResult(InitializationResult.Initialized);
+    }
+
+    /// <summary>Two letters, such as "de"; null where the system doesn't tell.</summary>
+    static string? SystemLanguage =>
+        (Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG"))?.Split('_', '.')[0];
+
+    public static bool ChangeLanguageByCode(string code)
+    {
+        if (Config?.GetLocale(code) == null)
+        {
+            Instance.Error($"Cannot find a {code} in existing locales.");
+            return false;
+        }
+        if (code == ActiveLanguageCode) return true;
+        Instance.activeLanguageCode = code;
+        Preferences.SetText(PrefActiveLanguage, code);
+        foreach (var helper in Instance.activeHelpers) helper.Change(code);
+        OnLanguageChange.Raise(code);
+        return true;
+    }
+}

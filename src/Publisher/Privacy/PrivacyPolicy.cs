@@ -1,0 +1,85 @@
+namespace QuillmoorGames;
+
+/// <summary>Shows the privacy policy and the terms, in the game or as web pages.</summary>
+public sealed class PrivacyPolicy : Module<PrivacyPolicy, PrivacyPolicyConfig, PrivacyPolicyDebugger>
+{
+    public override ILog Logger { get; } = LogManager.GetLogger("PrivacyPolicy");
+
+    [StartUp(Phase.BeforeFirstScene)]
+    static void Inject() => Instance.SetUp();
+
+    public static void DisplayPrivacyPolicy()
+    {
+        if (Config is { Mode: PrivacyPolicyMode.InGameModal } config) OpenPage(config.privacyPolicyURL);
+        else ShowPrivacyPopup();
+    }
+
+    public static void DisplayTermsAndConditions()
+    {
+        if (Config is { Mode: PrivacyPolicyMode.InGameModal } config) OpenPage(config.termsAndConditionsURL);
+        else ShowTermsAndConditions();
+    }
+
+    internal static void ShowPrivacyPopup() => Show("Privacy Policy", Config?.privacyPolicyText);
+    internal static void ShowTermsAndConditions() => Show("Terms & Conditions", Config?.termsAndConditionsText);
+
+    internal static void OpenPage(string address)
+    {
+        if (Web.IsSafe(address)) App.OpenPage(address);
+        else Instance.Logger.Error($"'{address}' is no https address");
+    }
+
+    static void Show(string title, string? text)
+    {
+        var template = Canvas.Size.X > Canvas.Size.Y ? Config?.wideScreenTemplate : Config?.portraitTemplate;
+        if (template == null)
+        {
+            Instance.Logger.Error("There is no template to show texts with");
+            return;
+        }
+        var view = template.Make();
+        view.Object.Keep();
+        (view.Title, view.Text) = (title, text ?? "");
+    }
+
+    protected override void Initialize(Action<InitializationResult> setResult)
+    {
+        if (Config!.Mode == PrivacyPolicyMode.InGameModal)
+        {
+            FetchTexts(setResult).Start();
+            return;
+        }
+        Logger.Info("Using Offline mode");
+        if (Config.privacyPolicyText == "") Logger.Error("There is no privacy policy text in the config");
+        if (Config.termsAndConditionsText == "") Logger.Error("There is no terms and conditions text in the config");
+        setResult(InitializationResult.Initialized);
+    }
+
+    IEnumerator<Wait> FetchTexts(Action<InitializationResult> setResult)
+    {
+        var config = Config!;
+        var (policy, terms) = (Fetch(config.privacyPolicyTextFetchURL), Fetch(config.termsAndConditionsTextFetchURL));
+        var both = Task.WhenAll(policy, terms);
+        yield return Web.For(both, config.fetchRequestTimeout);
+        if (!both.IsCompleted)
+        {
+            FailureReason = FailureReason.Timeout;
+            setResult(InitializationResult.FailedToInitialize);
+            yield break;
+        }
+        config.privacyPolicyText = Take(policy, "Privacy Policy", config.privacyPolicyText);
+        config.termsAndConditionsText = Take(terms, "Terms and conditions", config.termsAndConditionsText);
+        setResult(InitializationResult.Initialized);
+    }
+
+    static Task<string> Fetch(string address) => string.IsNullOrWhiteSpace(address) ? Task.FromResult("") : Web.Fetch(address);
+
+    string Take(Task<string> request, string name, string otherwise)
+    {
+        if (!request.IsCompletedSuccessfully) Logger.Error($"{name} couldn't be fetched");
+        else if (request.Result != "") return request.Result;
+        else if (otherwise == "") Logger.Error($"{name} URL is invalid");
+        else Logger.Warn($"{name} URL is invalid, using default text");
+        return otherwise;
+    }
+}

@@ -1,0 +1,121 @@
+using System.Net;
+namespace QuillmoorGames.Tests;
+
+public class ConsentTests
+{
+    /// <summary>An analytics service that sends something, and so needs to be allowed to.</summary>
+    sealed class Telemetry : IAnalyticsService
+    {
+        public bool Ready { get; private set; }
+        public void Initialize() => Ready = true;
+        public void WhenReady(Action<InitializationResult> callback) => callback(InitializationResult.Initialized);
+        public void SendCustom(string eventName, Dictionary<string, object>? parameters = null) { }
+    }
+
+    /// <summary>A consent platform whose player answers when the test says so.</summary>
+    sealed class Platform(bool works, bool asks) : IDataUsageConsentService
+    {
+        public bool Ready => works;
+        public bool IsConsentRequiredInThisLocation => works;
+        public bool ShouldCollectConsent => asks;
+        public event Action? BasicConsentFormClosed, AdvancedConsentFormClosed, ConsentUpdated;
+        public Area? CurrentArea => works ? Area.California : null;
+        public Dictionary<string, bool>? ConsentMap { get; } = works ? new() { ["maps"] = true, ["ads"] = false } : null;
+        public string TCString => Tcf;
+        public string ACString => "2~1.x.35.35~dv.9";
+        public string CountryCode => "";
+        public string RegionCode => "";
+        public void Initialize() { }
+        public void WhenReady(Action<InitializationResult> callback) => callback(works ? InitializationResult.Initialized : InitializationResult.FailedToInitialize);
+        public void ShowBasicConsentForm() { }
+        public void ShowAdvancedConsentForm() => AdvancedConsentFormClosed?.Invoke();
+        public void LogTCFData() { }
+        public void LogACData() { }
+
+        public void Answer()
+        {
+            ConsentUpdated?.Invoke();
+            BasicConsentFormClosed?.Invoke();
+        }
+    }
+
+    // Published as an example with the framework: vendors 2, 6 and 8 for the purposes 1 to 3
+    const string Tcf = "COvFyGBOvFyGBAbAAAENAPCAAOAAAAAAAAAAAEEUACCKAAA.IFoEUQQgAIQwgIwQABAEAAAAOIAACAIAAAAQAIAgEAACEAAAAAgAQBAAAAAAAGBAAgAAAAAAAFAAECAAAgAAQARAEQAAAAAJAAIAAgAAAYQEAAAQmAgBC3ZAYzUw";
+
+    static DataUsageConsentManager Module => DataUsageConsentManager.Instance;
+
+    /// <summary>Starts the game's own content, where the modules wait for each other. Nothing but the test answers from the network.</summary>
+    static void Start(Func<Task<string>>? network = null, string? saves = null, params object[] services)
+    {
+        Run.Network = Reachability.LocalNetwork;
+        Web.Fetch = _ => (network ?? (() => throw new InvalidOperationException("Nobody should ask")))();
+        Play.Real("Empty", saves);
+        foreach (var service in services)
+            if (service is IAnalyticsService analytics) Tallyho.RegisterService(analytics);
+            else DataUsageConsentManager.RegisterService((IDataUsageConsentService)service);
+        Loop.Advance(1);
+    }
+
+    [Fact]
+    public void Players_are_asked_nothing_where_nothing_is_sent()
+    {
+        Start();
+        Assert.Equal((true, true, UserResponse.Unknown), (Module.Ready, Tallyho.Instance.Ready, DataUsageConsentManager.UserConsent));
+        Assert.Empty(Scenes.All<ConsentPromptViewBase>());
+    }
+
+    [Theory]
+    [InlineData("""{ "is_request_in_eea_or_unknown": true }""", Area.EuropeEconomicArea, true)]
+    [InlineData("""{ "is_request_in_eea_or_unknown": false }""", Area.Safe, true)]
+    [InlineData("<html>", Area.Safe, false)]
+    [InlineData("null", Area.Safe, false)]
+    [InlineData(null, Area.Safe, false)]
+    public void What_sends_something_waits_for_the_players_yes(string? answer, Area area, bool found)
+    {
+        var (telemetry, saves) = (new Telemetry(), Play.Folder("saves-of-consent"));
+        Start(() => answer != null ? Task.FromResult(answer) : new TaskCompletionSource<string>().Task, saves, telemetry);
+        Loop.Advance(8);
+        var popup = Scenes.Only<DetailedConsentView>()!;
+        Assert.Contains("<link=\"privacy\">", popup.consentText.Value);
+        popup.consentText.OnLink.Raise("privacy");
+        Assert.StartsWith("# What we know", Scenes.Only<PrivacyPolicyView>()!.Text);
+        Assert.False(telemetry.Ready || Module.Ready);
+        popup.okButton.Click();
+        Loop.Advance(2);
+        Assert.Equal((area, !found, true), (DataUsageConsentManager.CurrentArea, DataUsageConsentManager.GeoLocationFetchingFailed, telemetry.Ready));
+        Assert.Equal(found, Module.Ready);
+        Assert.InRange(Module.UserResponseDuration, 8, 10);
+        Assert.Empty(Scenes.All<ConsentPromptViewBase>());
+
+        Start(() => Task.FromException<string>(new WebException("gone")), saves, new Telemetry());        // and never again
+        Assert.Empty(Scenes.All<ConsentPromptViewBase>());
+        Loop.Quit();                                    // saves before the next case empties the folder
+    }
+
+    [Fact]
+    public void A_platforms_answers_hold_also_when_it_fails_the_next_time()
+    {
+        var (platform, saves) = (new Platform(works: true, asks: true), Play.Folder("saves-of-platform"));
+        Start(saves: saves, services: platform);
+        Assert.False(Module.Ready);
+        platform.Answer();
+        Assert.Equal((true, Area.California), (Module.Ready, DataUsageConsentManager.CurrentArea));
+        Check();
+        Start(() => Task.FromResult("{}"), saves, new Platform(works: false, asks: false));
+        Check();
+
+        static void Check()
+        {
+            Assert.Equal([UserResponse.Yes, UserResponse.No, UserResponse.Unknown], new[] { "maps", "ads", "other" }.Select(DataUsageConsentManager.GetConsent));
+            Assert.Equal([UserResponse.Yes, UserResponse.No, UserResponse.No, UserResponse.No],
+                new[] { DataUsageConsentManager.GetConsent(6, 1, 3), DataUsageConsentManager.GetConsent(6, 1, 4), DataUsageConsentManager.GetConsent(7, 1), DataUsageConsentManager.GetConsent(6) });
+            Assert.Equal([1ul, 35ul], DataUsageConsentManager.AtpMap!);
+            Assert.Equal(UserResponse.No, DataUsageConsentManager.GetConsent(9ul));
+        }
+    }
+
+    [Theory]
+    [InlineData("COvFyGBOvFyGBAbAAAENAPCA")]
+    [InlineData("no base 64!")]
+    public void A_damaged_consent_string_is_refused(string text) => Assert.Throws<FormatException>(() => ConsentString.Parse(text));
+}
