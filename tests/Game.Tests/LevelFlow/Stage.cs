@@ -67,6 +67,8 @@ public sealed class Stage
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Play.Start("{}", saves, ("templates/any", Anything), ("assets/dot", """{ "Sprite": {} }"""), ("assets/EventManager", """{ "BWK_EventManager": {} }"""),
+            ("assets/Config/PrivacyPolicyConfig", """{ "PrivacyPolicyConfig": { "AutoInitialize": true, "Mode": "Webpage" } }"""),
+            ("assets/Config/DataUsageConsentConfig", """{ "DataUsageConsentConfig": { "AutoInitialize": true } }"""),
             ("assets/Config/ZephyrConfig", """{ "ZephyrConfig": { "AutoInitialize": true } }"""),
             ("assets/Config/MarqueeConfig", """{ "MarqueeConfig": { "AutoInitialize": true } }"""),
             ("assets/Config/DummyMediationServiceConfig", """{ "DummyMediationServiceConfig": { "OfferInterstitial": false, "OfferBanner": false } }"""));
