@@ -50,8 +50,8 @@ public sealed class PrivacyPolicy : Module<PrivacyPolicy, PrivacyPolicyConfig, P
             return;
         }
         Logger.Info("Using Offline mode");
-        if (Config.privacyPolicyText == "") Logger.Error("There is no privacy policy text in the config");
-        if (Config.termsAndConditionsText == "") Logger.Error("There is no terms and conditions text in the config");
+        if (Config.privacyPolicyText == "") Logger.Warn("There is no privacy policy text in the config");
+        if (Config.termsAndConditionsText == "") Logger.Warn("There is no terms and conditions text in the config");
         setResult(InitializationResult.Initialized);
     }
 
