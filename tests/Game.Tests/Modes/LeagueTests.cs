@@ -1,0 +1,82 @@
+using Brindle.Game;
+using Brindle.Meta;
+namespace Brindle.Tests;
+
+public class LeagueTests
+{
+    static GManager Hub => GManager.instance;
+    static BWK_RankManager League => Scenes.First<BWK_RankManager>()!;
+    static LeagueView Page => League.View;
+    static LeagueRowView[] Rows => [.. Page.Rows.Children.Select(row => row.Get<LeagueRowView>()!)];
+
+    static void Start(string? saves = null)
+    {
+        Play.Real(saves: saves);
+        Loop.Advance(4);
+    }
+
+    static void Open(bool open = true)
+    {
+        Hub.PvpController.Object.Active = open;
+        Play.Frame(3);
+    }
+
+    [Theory]
+    [InlineData(0, "Tin League", 99), InlineData(99, "Tin League", 1), InlineData(100, "Copper League", 99), InlineData(3999, "Legends", 1), InlineData(9999, "Legends", 1)]
+    public void Points_decide_the_league_and_the_place_in_it(int points, string league, int place)
+    {
+        Start();
+        League.SetAndSavePlayerRankData(points / 2, points / 4, points);
+        Open();
+        Assert.Equal((league, $"{place}"), (Page.Name.Value, Page.Place.Value));
+        Assert.Equal(Enumerable.Range(1, 100).Select(number => $"{number}"), Rows.Select(row => row.Place.Value));
+        Assert.Equal(100, Rows.DistinctBy(row => row.Name.Value).Count());
+        var shown = Rows.Select(row => int.Parse(row.Points.Value)).ToArray();
+        Assert.Equal(shown.OrderDescending(), shown);
+        Assert.Equal("You", Assert.Single(Rows, row => row.Own.Active).Name.Value);
+    }
+
+    [Fact]
+    public void Each_reward_is_paid_once_in_each_league_also_after_a_restart()
+    {
+        var saves = Play.Folder("saves-of-league");
+        int Claim()
+        {
+            Open();
+            var paid = 0;
+            League.OnSuccessReward += (_, amount, _) => paid += amount;
+            foreach (var reward in Page.Rewards.Children) reward.Get<LeagueRewardView>()!.Claim.Click();
+            return paid;
+        }
+        Start(saves);
+        League.SetAndSavePlayerRankData(0, 0, 70);
+        Assert.Equal(450, Claim());
+        Loop.Quit();
+        Start(saves);
+        Assert.Equal(0, Claim());
+        League.SetAndSavePlayerRankData(0, 0, 248);
+        Assert.Equal(1050, Claim());
+    }
+
+    /// <summary>The match that was won waits for the end of it.</summary>
+    [Theory]
+    [InlineData(40, 60, null, true), InlineData(40, 40, null, false), InlineData(90, 130, null, true)]
+    [InlineData(40, 60, "click", true), InlineData(40, 60, "switch off", false)]
+    public void The_way_up_always_ends(int before, int after, string? disturbance, bool shown)
+    {
+        Start();
+        League.SetAndSavePlayerRankData(0, 0, before);
+        League.SetAndSavePlayerRankData(0, 0, after);
+        League.ClimbParent.Parent!.Active = true;
+        if (disturbance == "switch off") League.Enabled = false;
+        var ended = 0;
+        League.CompletedListAnimEvent += () => ended++;
+        League.CreateLeagueListWithAnimation();
+        Assert.Equal(shown ? 0 : 1, ended);
+        Loop.Advance(1);
+        if (disturbance == "click") League.ClimbParent.GetBelow<LeagueClimbView>()!.Skip.Click();
+        Loop.Advance(disturbance == null ? 8 : .1);
+        Assert.Equal((1, 0), (ended, League.ClimbParent.Children.Count));
+        Assert.DoesNotContain(Play.Heard(), line => line.StartsWith("ERROR"));
+    }
+}
