@@ -63,4 +63,28 @@ public class ScoreMatchTests(ITestOutputHelper output)
                      where hit?.Object != dummy.Head
                      select $"{dummy.Object.Name}: {hit?.Object}");
     }
+
+    [Fact]
+    public void After_a_win_there_is_another_match_or_the_story()
+    {
+        Start();
+        Until(() => Match.gameActive, 20);
+        var (first, coins) = (Match, Hub._moneyController.Money.Value);
+        first.DEBUG_WinPVP();
+        Until(() => Screens.PVPWinScreen.Active, 20);
+        Loop.Advance(4);
+        Play.Click(Screens.PVPPlayAgianRoot.GetBelow<Button>()!);
+        Until(() => Match != first && Match != null, 30);
+        Assert.Equal(("Match2", true), (Scenes.Current.Name, Hub._moneyController.Money.Value > coins));
+
+        Until(() => Match.gameActive, 20);
+        Match.DEBUG_WinPVP();
+        Until(() => Screens.PVPWinScreen.Active, 20);
+        Loop.Advance(4);
+        Play.Click(Screens.PVPPlayAgianRoot.GetBelow<Button>()!);
+        Loop.Advance(1);
+        Play.Press(Key.Escape);
+        Until(() => Hub.currentChapterType == ChapterTypeNames.Tutorail, 30);
+        Assert.Equal((true, true, false), (Screens.StartScreen.ActiveInScene, Screens.MainMenuRoot.Find("Tabs")!.Active, Hub.PvpController.Object.Active));
+    }
 }

@@ -86,6 +86,11 @@ public sealed class PvpController : Component
             Hub._uiManager.MainMenuRoot.Active = true;
             OpenCloseForPlayAgain.Active = true;
             pvpMainMenuButton.ButtonClicked();
+            if (!Running)                               // whoever tries out an arena may not be so far yet
+            {
+                CancelSearch();
+                return;
+            }
         }
         if (App.FindReachability() == Reachability.None)
         {
