@@ -50,7 +50,7 @@ public class ScoreMatchTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void Every_dummy_can_be_hit_when_it_is_up()
+    public void Every_plate_can_be_hit_when_it_is_up()
     {
         Start(arena: 2);
         Until(() => Match.gameActive, 20);
