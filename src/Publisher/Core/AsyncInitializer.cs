@@ -11,6 +11,9 @@ public abstract class AsyncInitializer : IAsyncInitialize, IInitializeHandler
     public abstract ILog Logger { get; }
     public Subject<InitializationResult> State { get; } = new(InitializationResult.NotInitialized);
     public bool Ready => State == InitializationResult.Initialized;
+
+    /// <summary>Whether the start has ended, well or not.</summary>
+    public bool Answered => State.Value is InitializationResult.Initialized or InitializationResult.FailedToInitialize;
     public FailureReason FailureReason { get; protected set; }
     public double InitializationDuration => (ended - began).TotalSeconds;
 
@@ -44,8 +47,15 @@ public abstract class AsyncInitializer : IAsyncInitialize, IInitializeHandler
         Initialize(SetState);
     }
 
+    /// <summary>Starts it, unless it has started by itself. A routine can wait for its answer.</summary>
+    public Wait Begin()
+    {
+        if (State == InitializationResult.NotInitialized) Initialize();
+        return Wait.Until(() => Answered);
+    }
+
     public void WhenReady(Action<InitializationResult> callback) =>
-        Once(() => State.Value is InitializationResult.Initialized or InitializationResult.FailedToInitialize, () => callback(State));
+        Once(() => Answered, () => callback(State));
 
     public void WhenInitialized(Action callback) => Once(() => Ready, callback);
     public void WhenFailedToInitialize(Action callback) => Once(() => State == InitializationResult.FailedToInitialize, callback);

@@ -1,6 +1,6 @@
 namespace QuillmoorGames;
 
-/// <summary>Gets texts from the network. Nobody is made to wait for it: whoever asks gives up in time.</summary>
+/// <summary>Gets texts from the network, and opens pages. Nobody is made to wait for it: whoever asks gives up in time.</summary>
 static class Web
 {
     const int LongestAnswer = 1 << 20;
@@ -16,7 +16,14 @@ static class Web
         return await client.GetStringAsync(address);
     }
 
-    public static bool IsSafe(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps;
+    /// <summary>In the player's browser.</summary>
+    public static void OpenPage(string address)
+    {
+        if (IsSafe(address)) App.OpenPage(address);
+        else Log.Error($"'{address}' is no https address");
+    }
+
+    static bool IsSafe(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps;
 
     /// <summary>Ends with the request, or when its time is over.</summary>
     public static Wait For(Task request, double seconds)

@@ -10,24 +10,18 @@ public sealed class PrivacyPolicy : Module<PrivacyPolicy, PrivacyPolicyConfig, P
 
     public static void DisplayPrivacyPolicy()
     {
-        if (Config is { Mode: PrivacyPolicyMode.InGameModal } config) OpenPage(config.privacyPolicyURL);
+        if (Config is { Mode: PrivacyPolicyMode.InGameModal } config) Web.OpenPage(config.privacyPolicyURL);
         else ShowPrivacyPopup();
     }
 
     public static void DisplayTermsAndConditions()
     {
-        if (Config is { Mode: PrivacyPolicyMode.InGameModal } config) OpenPage(config.termsAndConditionsURL);
+        if (Config is { Mode: PrivacyPolicyMode.InGameModal } config) Web.OpenPage(config.termsAndConditionsURL);
         else ShowTermsAndConditions();
     }
 
     internal static void ShowPrivacyPopup() => Show("Privacy Policy", Config?.privacyPolicyText);
     internal static void ShowTermsAndConditions() => Show("Terms & Conditions", Config?.termsAndConditionsText);
-
-    internal static void OpenPage(string address)
-    {
-        if (Web.IsSafe(address)) App.OpenPage(address);
-        else Instance.Logger.Error($"'{address}' is no https address");
-    }
 
     static void Show(string title, string? text)
     {

@@ -9,5 +9,5 @@ public sealed class PrivacyPolicyView : Component
     public string Title { get => title.Value; set => title.Value = value; }
     public string Text { get => markdownRenderer.Source; set => markdownRenderer.Source = value; }
 
-    protected override void OnCreated() => markdownRenderer.OnLink += PrivacyPolicy.OpenPage;
+    protected override void OnCreated() => markdownRenderer.OnLink += Web.OpenPage;
 }

@@ -1,0 +1,32 @@
+namespace QuillmoorGames;
+
+/// <summary>
+/// Starts the publisher's modules, each after those that it needs, whatever they answer. The game doesn't wait for them; it only gets
+/// its first picture out before.
+/// </summary>
+public sealed class QMInitialize : Component
+{
+    const double Delay = .25;                           // real seconds
+
+    public EventList OnAllInitializedSuccessEvent;
+
+    protected override void OnCreated() => Object.Keep();
+    protected override void OnStarted() => Run(StartInit());
+
+    IEnumerator<Wait> StartInit()
+    {
+        yield return Wait.RealSeconds(Delay);
+        yield return Vigil.Instance.Begin();
+        Vibrator.Instance.Begin();
+        Satchel.Instance.Begin();
+        Plaudit.Instance.Begin();
+        yield return PrivacyPolicy.Instance.Begin();
+        yield return DataUsageConsentManager.Instance.Begin();
+        var analytics = Tallyho.Instance.Begin();
+        yield return Zephyr.Instance.Begin();
+        TesterDevice.Check(Marquee.Config is { OpenMediationDebuggerOnTestDevices: true } ads ? ads.TestDeviceIds : []);
+        yield return analytics;
+        yield return Marquee.Instance.Begin();
+        OnAllInitializedSuccessEvent.Raise();
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+namespace QuillmoorGames;
+
+/// <summary>Measures how long the game takes to start, and each of its modules. The log tells it, and analytics if there is any.</summary>
+public sealed class Vigil : Module<Vigil, VigilConfig, VigilDebugger>
+{
+    readonly DateTime startupTime = Time.Utc;
+    readonly Dictionary<string, double> startupProperties = [];         // seconds, by module
+    readonly Dictionary<string, DateTime> customProcessStartTimes = [];
+
+    public override ILog Logger { get; } = LogManager.GetLogger("Vigil");
+
+    /// <summary>The first thing that happens, so that the time counts from here.</summary>
+    [StartUp(Phase.Earliest)]
+    static void PreInitialize() => _ = Instance;
+
+    [StartUp(Phase.AfterFirstScene)]
+    static void Inject() => Instance.SetUp();
+
+    protected override void Initialize(Action<InitializationResult> setResult)
+    {
+        if (!Config!.CustomStartupTracking) Scenes.OnLoaded += OnSceneLoaded;
+        AsyncInitializer[] modules =
+        [
+            Satchel.Instance, Plaudit.Instance, DataUsageConsentManager.Instance, Zephyr.Instance, AdmostRemoteConfigService.Instance,
+            PrivacyPolicy.Instance, Tallyho.Instance, Vibrator.Instance, Marquee.Instance, DummyMediationService.Instance,
+        ];
+        foreach (var module in modules)
+            module.State.Subscribe((_, state) =>
+            {
+                if (module.Answered) Report(module, state);
+            });
+        setResult(InitializationResult.Initialized);
+    }
+
+    void OnSceneLoaded(Scene scene)
+    {
+        Scenes.OnLoaded -= OnSceneLoaded;
+        Logger.Debug($"Active scene changed to {scene.Name}. It took {Since(startupTime):0.###} seconds.");
+        StopTrackingStartup();
+    }
+
+    static double Since(DateTime start) => (Time.Utc - start).TotalSeconds;
+
+    /// <summary>The game is there. With <see cref="VigilConfig.CustomStartupTracking"/> it tells so itself.</summary>
+    public static void StopTrackingStartup()
+    {
+        var duration = Since(Instance.startupTime);
+        var modules = Instance.startupProperties.Select(module => $"\n{module.Key}: {module.Value:0.###}");
+        Instance.Logger.Debug($"Stopping tracking startup. It took {duration:0.###} seconds.{string.Concat(modules)}");
+        Send("QMSDK_Startup", new() { ["StartupDuration"] = duration });
+    }
+
+    void Report(AsyncInitializer module, InitializationResult result)
+    {
+        var name = module.GetType().Name;
+        Logger.Debug($"Package {name} initialization completed.");
+        startupProperties.TryAdd(name, module.InitializationDuration);
+        var facts = new Dictionary<string, object> { ["PackageName"] = name, ["PackageInitResult"] = $"{result}", ["PackageInitDuration"] = module.InitializationDuration };
+        if (result == InitializationResult.FailedToInitialize) facts["PackageInitFailureReason"] = $"{module.FailureReason}";
+        if (module is IUserResponseHandler player) facts["UserResponseDuration"] = player.UserResponseDuration;
+        Send("QMSDK_PackageInitialization", facts);
+    }
+
+    // ---- What others measure
+
+    public static void StartTrackingCustomProcess(string process)
+    {
+        if (Instance.customProcessStartTimes.TryAdd(process, Time.Utc)) Instance.Logger.Debug($"Starting tracking custom process {process}");
+        else Instance.Logger.Error($"Already tracking custom process {process}");
+    }
+
+    /// <summary>The last are the seconds that the player took to answer something, if there was anything to answer.</summary>
+    public static void StopTrackingCustomProcess(string process, string result, string failureReason = "", double userResponseDuration = -1)
+    {
+        if (!Instance.customProcessStartTimes.Remove(process, out var start))
+        {
+            Instance.Logger.Error($"No tracking found for custom process {process}");
+            return;
+        }
+        var duration = Since(start);
+        Instance.Logger.Debug($"Ending tracking custom process {process}. It took {duration:0.###} seconds.");
+        var facts = new Dictionary<string, object> { ["ProcessName"] = process, ["ProcessInitResult"] = result, ["ProcessInitDuration"] = duration.ToString(CultureInfo.InvariantCulture) };
+        if (failureReason != "") facts["ProcessInitFailureReason"] = failureReason;
+        if (userResponseDuration >= 0) facts["UserResponseDuration"] = userResponseDuration;
+        Send("QMSDK_ProcessInitialization", facts);
+    }
+
+    static void Send(string eventName, Dictionary<string, object> facts) =>
+        Tallyho.Instance.WhenInitialized(() => Tallyho.Service<IFirebaseAnalyticsService>()?.SendCustom(eventName, facts));
+}
