@@ -2,6 +2,7 @@ using System.Collections;
 using System.Reflection;
 using Brindle.Game;
 using Brindle.Toolkit;
+using QuillmoorGames;
 namespace Brindle.Tests;
 
 /// <summary>
@@ -47,6 +48,7 @@ public sealed class Stage
         Play.Frame();
         var hub = Template.Find("hub/hub")!.Make().Get<GManager>()!;
         Fill(hub, hub.Object);                          // what isn't there yet
+        new SceneObject("Services").Add<QMInitialize>();
         return new(hub);
     }
 
