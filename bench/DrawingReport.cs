@@ -11,17 +11,18 @@ static class DrawingReport
 {
     const int Frames = 150;
 
-    public static void Print()
+    /// <param name="pixels">Whether to count what it takes to fill them. Without a graphics card that hides all else.</param>
+    public static void Print(bool pixels)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.InitWindow(1280, 720, "Bench");
+        if (pixels) Raylib.InitWindow(1280, 720, "Bench"); else Raylib.InitWindow(64, 36, "Bench");
         var renderer = new Renderer();
         renderer.Load();
         foreach (var scene in (string[])["Harbour yard", "Rooftop yard"])
         {
             Log.Out = _ => { };
             Loop.Start(new() { Scene = scene, Clock = new DrivenClock(), Seed = 1 });
-            Quality.Level = 0;
+            (Quality.Level, Quality.Shadows) = (0, pixels);
             for (var i = 0; i < 400; i++)                                   // until everything has found its place
             {
                 Loop.Advance(Time.Step);
