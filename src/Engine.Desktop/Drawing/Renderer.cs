@@ -16,6 +16,7 @@ sealed partial class Renderer : IPart
     Pace pace = null!;
     Triangles screen = null!;
     Surroundings around = plain;
+    Scene? built;                                       // the last one whose models all have their meshes
     int run = -1, hands;
 
     // Made once: passing a method by name would make a new delegate each time.
@@ -55,6 +56,7 @@ sealed partial class Renderer : IPart
         Rlgl.EnableDepthTest();
         Settle();
         landChanged |= land.Look();
+        if (built != (built = Scenes.Current)) ModelAsset.Build(Shown<Model>.All.Select(model => model.Asset));
         movers.Gather(hands);
         DrawPictures();
         if (Main() is { } camera) Draw(camera);

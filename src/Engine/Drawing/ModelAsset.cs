@@ -24,5 +24,21 @@ public sealed class ModelAsset : Asset
         }
     }
 
+    /// <summary>Builds the meshes of many on all processors. What they are made of is read before, since only the game's thread reads.</summary>
+    internal static void Build(IEnumerable<ModelAsset> models)
+    {
+        var wanted = models.Distinct().Where(model => model.mesh == null).ToArray();
+        var known = new HashSet<ModelAsset>();
+        foreach (var model in wanted) model.Meet(known);
+        Parallel.ForEach(wanted, model => _ = model.Mesh);
+    }
+
+    void Meet(HashSet<ModelAsset> known)
+    {
+        if (!known.Add(this)) return;
+        foreach (var part in Parts)
+            if (part.Shape.Name == "use") Assets.Get<ModelAsset>(part.Of)?.Meet(known);
+    }
+
     protected internal override void Check() => _ = Mesh;
 }
