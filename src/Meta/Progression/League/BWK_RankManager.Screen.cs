@@ -7,6 +7,8 @@ public sealed partial class BWK_RankManager
     public Template<LeagueRowView> _rankDataTemplate;
     public Template<LeagueRewardView> RewardButton;
     public Template<BWK_RankAnim> _RankUpAnim;
+    public Template<LeagueStatusView> LeagueStatusPopup;
+    public Template<LeagueStepView> LeagueSlider;
     public LeagueReward[] _RewardDatas = [];
 
     /// <summary>Where news appear.</summary>
@@ -27,7 +29,7 @@ public sealed partial class BWK_RankManager
         if (rows.Count == 0) MakeViews();
         UpdateRankData();
         TellNewLeague();
-        Run(ShowPlayer());
+        Run(Show(View.Table, rows[Math.Min(ReturnPlayerOrder() + 3, Places - 1)].Object));
     }
 
     void MakeViews()
@@ -41,12 +43,6 @@ public sealed partial class BWK_RankManager
             view.Claim.OnClick += () => Claim(i);
             rewards.Add(view);
         }
-    }
-
-    IEnumerator<Wait> ShowPlayer()
-    {
-        yield return Wait.Frames(2);                    // until they have their places
-        View.Table.Show(rows[Math.Min(ReturnPlayerOrder() + 3, Places - 1)].Object);
     }
 
     public void UpdateRankData()
@@ -83,6 +79,30 @@ public sealed partial class BWK_RankManager
         Preferences.SetInt(RewardKey(reward), 1);
         OnSuccessReward.Raise(_RewardDatas[reward].RewardName, _RewardDatas[reward].Reward, rewards[reward].Icon.Position);
         UpdateRankData();
+    }
+
+    // ---- All leagues
+
+    /// <summary>Those that are done fill up one after the other, and the present one as far as the player has come.</summary>
+    public void SpawnLeagueStatusPopup()
+    {
+        const float each = .2f;
+        var window = LeagueStatusPopup.Make(parent: AnimCanvasParentPoint);
+        window.Close.OnClick += () => window.Object.Destroy();
+        for (var league = 0; league < _LeagueNames.Length; league++)
+        {
+            var step = LeagueSlider.Make(parent: window.Steps);
+            (step.Emblem.Sprite, step.Name.Value, step.Points.Value) = (_RankImages[league], _LeagueNames[league], $"{RankMinMaxList[league]}");
+            step.Now.Active = league == League;
+            if (league <= League) step.Way.SlideTo(league < League ? 1 : Progress, each).After(league * each);
+        }
+        window.Run(Show(window.Table, window.Steps.Children[League]));
+    }
+
+    static IEnumerator<Wait> Show(Scroll list, SceneObject item)
+    {
+        yield return Wait.Frames(2);                    // until they have their places
+        list.Show(item);
     }
 
     // ---- Another league

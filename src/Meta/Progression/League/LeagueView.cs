@@ -39,6 +39,25 @@ public sealed class LeagueRewardView : Component
     public SceneObject Ready, Claimed;
 }
 
+/// <summary>All leagues, from the lowest to the highest.</summary>
+public sealed class LeagueStatusView : Component
+{
+    public Scroll Table;
+    public SceneObject Steps;
+    public Button Close;
+}
+
+/// <summary>One of them, with the points that lead there.</summary>
+public sealed class LeagueStepView : Component
+{
+    public Image Emblem;
+    public Text Name, Points;
+    public Slider Way;
+
+    /// <summary>Shown behind the player's own.</summary>
+    public SceneObject Now;
+}
+
 /// <summary>The part of the table that the player climbs through.</summary>
 public sealed class LeagueClimbView : Component
 {
