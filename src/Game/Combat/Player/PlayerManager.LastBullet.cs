@@ -57,14 +57,21 @@ public sealed partial class PlayerManager
         }
     }
 
-    /// <summary>The camera draws back and up, since there may be a cover before him, and keeps its eye on who falls.</summary>
+    /// <summary>The camera draws back, low enough to see the place behind him, or high if a cover hides him; it keeps its eye on who falls.</summary>
     static void WatchFall(SceneObject eye, EnemyController target, Vector3 back)
     {
-        back = Vector3.Normalize(back + Vector3.UnitY * .5f);
-        var room = Physics.Ray(eye.Position, back, 3, Solid)?.Distance - .3f ?? 3;
-        var (from, to) = (eye.Rotation, eye.Position + back * room);
+        var ground = target.Position + Vector3.UnitY * .3f;
+        var to = new[] { -.12f, .5f }.Select(Retreat).FirstOrDefault(place => Physics.Line(place, ground, Solid) == null, Retreat(.5f));
+        var from = eye.Rotation;
         var turn = 0f;
         eye.MoveTo(to, 3).With(Ease.CubicOut).OnStep(() => eye.Rotation = Quaternion.Slerp(from, Angles.Look(target.Head.Position - eye.Position), turn = MathF.Min(turn + Time.Delta * 4, 1)));
+
+        Vector3 Retreat(float rise)
+        {
+            var way = Vector3.Normalize(back with { Y = 0 }) + Vector3.UnitY * rise;
+            var length = way.Length() * 3;
+            return eye.Position + Vector3.Normalize(way) * (Physics.Ray(eye.Position, way, length, Solid)?.Distance - .3f ?? length);
+        }
     }
 
     static void Freeze(EnemyController enemy)
@@ -72,6 +79,7 @@ public sealed partial class PlayerManager
         enemy.StopCharacterMove = true;
         enemy._animator.Speed = 0;
         enemy._agent.Enabled = false;
+        enemy._healthBar?.Active = false;
     }
 
     /// <summary>The others may breathe again, but it is over.</summary>
