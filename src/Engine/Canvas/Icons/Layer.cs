@@ -3,7 +3,7 @@ namespace Brindle;
 
 /// <summary>
 /// One layer of an icon: "amber > ember: disc 32 32 20; -star 32 32 9 4 1". First its colours, from above to below, or with "&lt;" from
-/// the middle to the rim; then the shapes that are joined, and with a minus those that are cut away. "ink" takes the colour of the text
+/// the middle to the rim, or "&lt;&lt;" mostly near the rim; then the shapes that are joined, and with a minus those that are cut away. "ink" takes the colour of the text
 /// beside it.
 /// </summary>
 public sealed class Layer : IParsable<Layer>
@@ -11,7 +11,7 @@ public sealed class Layer : IParsable<Layer>
     readonly record struct Part(bool Cut, IconShape Shape);
 
     Vector4 from, to;
-    bool round;
+    bool round, rim;
     Part[] parts = [];
 
     internal bool IsInk { get; private set; }
@@ -22,7 +22,7 @@ public sealed class Layer : IParsable<Layer>
         var colors = paints.Split('>', '<').Select(name => name.Trim()).ToArray();
         return new()
         {
-            from = Paint(colors[0]), to = Paint(colors[^1]), round = paints.Contains('<'), IsInk = colors[0] == "ink",
+            from = Paint(colors[0]), to = Paint(colors[^1]), round = paints.Contains('<'), rim = paints.Contains("<<"), IsInk = colors[0] == "ink",
             parts = [.. shapes.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
                 .Select(shape => new Part(shape[0] == '-', IconShape.Parse(shape.TrimStart('-'))))],
         };
@@ -48,7 +48,7 @@ public sealed class Layer : IParsable<Layer>
         var distance = float.MaxValue;
         foreach (var (cut, shape) in parts) distance = cut ? MathF.Max(distance, -shape.Distance(point)) : MathF.Min(distance, shape.Distance(point));
         var along = round ? MathF.Min(Vector2.Distance(point, new(Sprite.Field / 2)) / Sprite.Field * 2, 1) : point.Y / Sprite.Field;
-        var paint = Vector4.Lerp(from, to, along);
+        var paint = Vector4.Lerp(from, to, rim ? along * along * along : along);
         var cover = paint.W * Math.Clamp(.5f - distance * scale, 0, 1);
         return new Vector4(paint.X, paint.Y, paint.Z, 1) * cover + below * (1 - cover);
     }
