@@ -150,4 +150,31 @@ public class ChestTests
         Click(0);                                       // later
         Assert.Equal(["Money 100", "Idle Empty Empty"], [.. heard, States]);
     }
+
+    /// <summary>Nothing is paid twice, and the video pays what was shown.</summary>
+    [Fact]
+    public void Of_some_chests_a_few_are_free_and_the_others_cost_a_video()
+    {
+        Play.Start("""
+            { "Spoils": { "active": false, "children": { "Chests": {}, "A": {}, "B": {}, "C": {} }, "BWK_ChestSelection": {
+              "ChestDatas": ["Small", "Large", "Small", "Large"], "maxSelectAmount": 2, "chestSlotsParent": "Chests", "ChestTemplate": "window", "ChestContentTemplate": "content", "Choosing": "A", "Chosen": "B", "OpenAllOffer": "C",
+            } } }
+            """, saves, Files);
+        Play.Frame();
+        var spoils = Scenes.Only<BWK_ChestSelection>()!;
+        spoils.OnChestOpenEvent += (content, _) => heard.Add(string.Join('+', content.names.Zip(content.amounts, (name, amount) => $"{name} {amount}")));
+        spoils.Offer();
+        Assert.False(spoils.Object.Active);
+        spoils.Earn();
+        for (var time = 0; time < 2; time++)
+        {
+            spoils.Offer();
+            Play.Frame();
+            foreach (var window in Scenes.All<BWK_ChestUIAssigner>().Concat(Scenes.All<BWK_ChestUIAssigner>())) window._Buttons[0].Click();
+            spoils.RVSuccesful();
+            spoils.RVSuccesful();
+            Assert.Equal(["Money 100", "Gold 1+Gold 1", "Money 100", "Gold 1+Gold 1"], heard);
+            spoils.Object.Active = false;
+        }
+    }
 }

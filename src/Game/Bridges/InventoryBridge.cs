@@ -15,6 +15,9 @@ public sealed class InventoryBridge : Component
     public Template<UIAssigner> NewsTemplate;
     public SceneObject News;
 
+    /// <summary>For the first time.</summary>
+    public EventList ChapterWonEvent;
+
     static GManager Hub => GManager.instance;
 
     /// <summary>To be told before the level's stars are saved.</summary>
@@ -25,7 +28,10 @@ public sealed class InventoryBridge : Component
         var (before, now) = (Math.Max(Hub.GetLevelStar, 0), Hub.EarnedStars);
         if (now <= before) return;
         Give(Medal, now - before);
-        if (before == 0 && (Hub.isOnExtraLevel || Hub.SC_GlobalLevelIndex % LevelsInChapter == 0)) Give(Crown, 1);
+        if (before > 0) return;
+        var lastOfChapter = !Hub.isOnExtraLevel && Hub.SC_GlobalLevelIndex % LevelsInChapter == 0;
+        if (lastOfChapter || Hub.isOnExtraLevel) Give(Crown, 1);
+        if (lastOfChapter) ChapterWonEvent.Raise();
     }
 
     void Give(string item, int amount)

@@ -13,4 +13,7 @@ public static class BWK_Utility
         var name = typeof(T).Name;
         return Assets.Get<T>("Config/" + (name.Length > Prefix.Length && name.StartsWith(Prefix, StringComparison.Ordinal) ? name[Prefix.Length..] : name));
     }
+
+    /// <summary>01:59:30; days count as hours.</summary>
+    public static string Clock(int seconds) => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}";
 }

@@ -52,7 +52,7 @@ partial class Gamer(int seed = 1)
         if (Screens.FailScreen.Active) Click(Screens.ConfirmRestartRoot.Active ? Screens.ConfirmRestartButton : Screens.RestartFailButton);
         else if (Screens.ConfirmCheckPointContinueRoot.ActiveInScene) Click(Screens.ConfirmCheckPointContinueRoot.GetAllBelow<Button>().Last());
         else if (Screens.UnderLoadingScreenPoint.GetBelow<BWK_AdIntegration>() != null) Press(Key.Escape, 1);       // it watches no videos
-        else if (Scenes.All<BWK_ChestUIAssigner>().Find(window => window._Buttons.Length > 0) is { } chest) Click(chest._Buttons.Last(button => button.Object.ActiveInScene));
+        else if (Scenes.All<BWK_ChestUIAssigner>().SelectMany(window => window._Buttons).LastOrDefault(button => button.Interactable && button.Object.ActiveInScene) is { } chest) Click(chest);
         else if (!Input.Captured)
         {
             if (!Shop()) Press(Key.Enter, 1);

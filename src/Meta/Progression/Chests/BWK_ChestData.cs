@@ -60,4 +60,8 @@ public sealed class Content
 
     /// <summary>How likely it comes out, compared with the others.</summary>
     public int DropRate = 100;
+
+    /// <summary>In the form that those know who pay it out.</summary>
+    internal static (List<string> names, List<int> amounts, List<Sprite> sprites) Bundle(List<Content> contents) =>
+        (contents.ConvertAll(one => one.Name), contents.ConvertAll(one => one.Amount), contents.ConvertAll(one => one.Sprite));
 }

@@ -126,10 +126,10 @@ public sealed class BWK_ChestSlot : Component
         chestImage.Object.Active = ChestData != null;
         if (ChestData != null) chestImage.Sprite = ChestData.chestStateSprites[state switch { ChestState.OnCountdown => 1, ChestState.ReadyToOpen => 2, _ => 0 }];
         slotCountDownGO.Active = seconds > 0;
-        countdownText.Value = system.Format(seconds);
+        countdownText.Value = BWK_Utility.Clock(seconds);
         countdownBar.Value = seconds / 60f / (ChestData?.timerInMinutes ?? system.temporarySlotTimerInMinutes);
         StartHint.Active = state == ChestState.Idle;
-        StartTime.Value = system.Format((ChestData?.timerInMinutes ?? 0) * 60);
+        StartTime.Value = BWK_Utility.Clock((ChestData?.timerInMinutes ?? 0) * 60);
         OpenHint.Active = state == ChestState.ReadyToOpen;
         rvImage.Active = state == ChestState.OnCountdown || !isActive && ChestData == null;
         system.ShowWhatWaits();

@@ -71,6 +71,5 @@ public sealed partial class BWK_ChestSystem
         };
     }
 
-    void Pay(List<Content> contents, BWK_ChestUIAssigner screen) =>
-        OnChestOpenEvent.Raise((contents.ConvertAll(one => one.Name), contents.ConvertAll(one => one.Amount), contents.ConvertAll(one => one.Sprite)), screen._Images[0].Object);
+    void Pay(List<Content> contents, BWK_ChestUIAssigner screen) => OnChestOpenEvent.Raise(Content.Bundle(contents), screen._Images[0].Object);
 }

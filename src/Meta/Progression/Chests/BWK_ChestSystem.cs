@@ -70,6 +70,4 @@ public sealed partial class BWK_ChestSystem : Component
         NoChestSlotsAvailableEvent.Raise();
         Offer(chest, () => Open(chest));
     }
-
-    internal string Format(int seconds) => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}";
 }

@@ -1,0 +1,100 @@
+namespace Brindle.Meta;
+
+/// <summary>
+/// A window with some chests, of which the player opens a few. Then he sees what is in the others, and gets that as well for one video. A fresh
+/// set lies there each time it is activated.
+/// </summary>
+public sealed class BWK_ChestSelection : Component
+{
+    /// <summary>Saved state goes by it.</summary>
+    public string SystemName = "Selection";
+    public BWK_ChestData[] ChestDatas;
+
+    /// <summary>How many are free.</summary>
+    public int maxSelectAmount = 2;
+
+    public SceneObject chestSlotsParent;
+    public Template<BWK_ChestUIAssigner> ChestTemplate;
+    public Template<BWK_ChestContentUI> ChestContentTemplate;
+
+    /// <summary>Shown while there is something to choose, and afterwards; the offer goes when it was taken.</summary>
+    public SceneObject Choosing, Chosen, OpenAllOffer;
+
+    /// <summary>Names, amounts and pictures of what was in one, and where it stands.</summary>
+    public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> OnChestOpenEvent;
+    public EventList ChestOpenedEvent, SelectionChestsSelectionOverEvent, OpenAllSuccesfulEvent;
+
+    sealed record Choice(BWK_ChestUIAssigner View, BWK_ChestData Chest, List<Content> Contents);
+
+    readonly List<Choice> closed = [];
+
+    string Key => SystemName + " Earned";
+
+    /// <summary>The player has won a set, which waits for <see cref="Offer"/>, also over a restart.</summary>
+    public void Earn() => Preferences.SetInt(Key, 1);
+
+    public void Offer()
+    {
+        if (Preferences.Has(Key)) Object.Active = true;
+    }
+
+    protected override void OnEnabled()
+    {
+        foreach (var old in chestSlotsParent.Children) old.Destroy();
+        closed.Clear();
+        foreach (var chest in ChestDatas) LayOut(chest);
+        Show(over: false);
+    }
+
+    void LayOut(BWK_ChestData chest)
+    {
+        var choice = new Choice(ChestTemplate.Make(parent: chestSlotsParent), chest, chest.Draw());
+        choice.View._Images[0].Sprite = chest.chestStateSprites[0];
+        choice.View._Buttons[0].OnClick += () => Choose(choice);
+        closed.Add(choice);
+    }
+
+    void Choose(Choice choice)
+    {
+        Preferences.Delete(Key);
+        Reveal(choice);
+        Open(choice);
+        if (closed.Count > ChestDatas.Length - maxSelectAmount) return;
+        foreach (var other in closed) Reveal(other);
+        Show(over: true);
+        SelectionChestsSelectionOverEvent.Raise();
+    }
+
+    void Show(bool over)
+    {
+        Choosing.Active = !over;
+        Chosen.Active = over;
+        OpenAllOffer.Active = closed.Count > 0;
+    }
+
+    void Reveal(Choice choice)
+    {
+        choice.View._Buttons[0].Interactable = false;
+        foreach (var content in choice.Contents) ChestContentTemplate.Make(parent: choice.View._Transforms[0]).SetContent(content, null);
+    }
+
+    void Open(Choice choice)
+    {
+        closed.Remove(choice);
+        var chest = choice.View._Images[0];
+        chest.Sprite = choice.Chest.chestStateSprites[2];
+        chest.Object.PunchScale(new(.12f, -.08f, 0), .3f).InRealTime();
+        foreach (var part in choice.View._Objects) part.Active = true;
+        choice.View._Transforms[0].Get<CanvasGroup>()?.Alpha = 1;
+        OnChestOpenEvent.Raise(Content.Bundle(choice.Contents), chest.Object);
+        ChestOpenedEvent.Raise();
+    }
+
+    /// <summary>The video for the others was seen to its end.</summary>
+    public void RVSuccesful()
+    {
+        foreach (var choice in closed.ToArray()) Open(choice);
+        OpenAllOffer.Active = false;
+        OpenAllSuccesfulEvent.Raise();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Brindle.Toolkit;
+
+/// <summary>Tells after every few levels, also over several runs of the game.</summary>
+public sealed class BWK_LevelCounter : Component
+{
+    /// <summary>Saved state goes by it.</summary>
+    public string _UniqName = "";
+
+    /// <summary>The first level that counts.</summary>
+    public int _StartLevel;
+    public int _IntervalRepeat = 3;
+    public EventList _OnLevelUp;
+
+    string Key => "LevelCounter_" + _UniqName;
+
+    /// <summary>For whatever tells the number of a level.</summary>
+    public void StartLevelCounter(int level)
+    {
+        if (level < _StartLevel) return;
+        var count = Preferences.GetInt(Key) + 1;
+        var full = count >= _IntervalRepeat;
+        Preferences.SetInt(Key, full ? 0 : count);
+        if (full) _OnLevelUp.Raise();
+    }
+}

@@ -1,0 +1,54 @@
+using Brindle.Toolkit;
+namespace Brindle.Tests;
+
+public class CounterTests
+{
+    readonly string saves = Play.Folder("saves-of-counters");
+
+    T Begin<T>(string scene) where T : Component
+    {
+        Play.Start(scene, saves);
+        Play.Frame();
+        return Scenes.Only<T>()!;
+    }
+
+    /// <summary>Each press begins the time anew. More than a day is shown in hours.</summary>
+    [Fact]
+    public void A_button_is_locked_after_some_presses_until_its_time_is_over()
+    {
+        const string scene = """{ "Gift": { "button": {}, "text": "", "TimerDay": { "TimerKey": "Gift", "hours": 25, "lockAfter": 2, "targetButton": "", "buttonText": "" } } }""";
+        var timer = Begin<TimerDay>(scene);
+        timer.StartTimer();
+        Loop.Advance(3600);
+        Assert.Equal((true, "24:00:00"), (timer.targetButton.Interactable, timer.buttonText!.Value));
+        timer.StartTimer();
+        Loop.Advance(3600);
+        Assert.False(timer.targetButton.Interactable);
+
+        timer = Begin<TimerDay>(scene);                 // the test's clock starts again
+        Assert.False(timer.targetButton.Interactable);
+        Loop.Advance(27 * 3600);
+        Assert.True(timer.targetButton.Interactable);
+        timer.StartTimer();
+        Assert.True(timer.targetButton.Interactable);
+    }
+
+    [Fact]
+    public void Counts_go_on_after_a_restart()
+    {
+        const string scene = """
+            { "Keys": { "Diary": {}, "button": {}, "BWK_Counter": { "CounterKey": "Keys", "maxCounter": 3, "Buttons": "", "onCounterCompleted": "Diary.Note('all')" },
+              "BWK_LevelCounter": { "_UniqName": "Offer", "_StartLevel": 5, "_IntervalRepeat": 3, "_OnLevelUp": "Diary.Note('third')" } } }
+            """;
+        var counter = Begin<BWK_Counter>(scene);
+        counter.IncreaseCounter();
+        for (var level = 3; level < 7; level++) counter.Get<BWK_LevelCounter>()!.StartLevelCounter(level);
+        counter = Begin<BWK_Counter>(scene);
+        counter.Get<BWK_LevelCounter>()!.StartLevelCounter(7);
+        for (var i = 0; i < 3; i++) counter.IncreaseCounter();
+        Assert.Equal(["Keys third", "Keys all"], Play.Heard());
+        Assert.Equal((3, false), (counter.currentCounter, counter.Buttons[0].Interactable));
+        counter.ResetCounter();
+        Assert.True(counter.Buttons[0].Interactable);
+    }
+}
