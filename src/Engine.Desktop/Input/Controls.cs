@@ -78,6 +78,10 @@ sealed class Controls
             if (captured) Raylib.DisableCursor(); else Raylib.EnableCursor();
             jumps = 2;
         }
+        if (!captured && Raylib.IsCursorHidden() == Input.PointerShown)
+        {
+            if (Input.PointerShown) Raylib.ShowCursor(); else Raylib.HideCursor();
+        }
         var moved = Raylib.GetMouseDelta();
         if (jumps > 0)                                          // the pointer goes to the middle and back
         {

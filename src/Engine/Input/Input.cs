@@ -10,7 +10,7 @@ public static class Input
         public Vector2 Pointer, Moved, Moving;
         public float Wheel, Wheeling;
         public string Text = "", Typing = "";
-        public bool Captured;
+        public bool Captured, PointerHidden;
     }
 
     static readonly PerRun<State> state = new(() => new());
@@ -31,6 +31,9 @@ public static class Input
 
     /// <summary>Hides the pointer and holds it in the window, as while aiming.</summary>
     public static bool Captured { get => state.Value.Captured; set => state.Value.Captured = value; }
+
+    /// <summary>Off while the game draws one of its own.</summary>
+    public static bool PointerShown { get => !state.Value.PointerHidden; set => state.Value.PointerHidden = !value; }
 
     // ---- For whoever feeds it
 

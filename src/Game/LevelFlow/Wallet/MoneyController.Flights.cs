@@ -53,14 +53,7 @@ public sealed partial class MoneyController
         TicketTransferSound?.Play(Object);
     }
 
-    static Flight Make(Template<Flight> template, Vector3 from, SceneObject to)
-    {
-        var flight = template.Make(parent: Screens.UnderLoadingScreenPoint);
-        flight.Object.Position = from;
-        flight.Target = to;
-        flight.Object.Destroy(after: 3);
-        return flight;
-    }
+    static Flight Make(Template<Flight> template, Vector3 from, SceneObject to) => template.Between(from, to, parent: Screens.UnderLoadingScreenPoint);
 
     void Fly(Flight flight, int currency, int amount)
     {

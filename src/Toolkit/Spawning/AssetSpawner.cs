@@ -1,4 +1,4 @@
-namespace Brindle.Game;
+namespace Brindle.Toolkit;
 
 /// <summary>Makes copies of templates for one who knows only their paths, and tells him when they are there.</summary>
 public sealed class AssetSpawner : Component

@@ -1,0 +1,44 @@
+namespace Brindle.Toolkit;
+
+/// <summary>A pointer of the game's own, which shows clicks. It belongs on a canvas above all others; its picture stands below it.</summary>
+public sealed class SoftwareCursor : Component
+{
+    public Image Picture;
+    public Sprite normalCursor, singleClickCursor;
+
+    /// <summary>Played by a double click.</summary>
+    public Sprite[] cursorAnimation = [];
+    public float doubleClickInterval = .3f;
+
+    const float Pace = .05f;                            // seconds that each of them is seen
+
+    Routine? click;
+
+    protected override void OnEnabled()
+    {
+        Input.PointerShown = false;
+        Picture.Sprite = normalCursor;
+    }
+
+    protected override void OnDisabled() => Input.PointerShown = true;
+
+    protected override void OnFollow()
+    {
+        Position = new(Input.Pointer, 0);
+        if (click is not { Done: false } && Input.Pressed(Key.MouseLeft)) click = Run(Click());
+    }
+
+    IEnumerator<Wait> Click()
+    {
+        Picture.Sprite = singleClickCursor;
+        var end = Time.Real + doubleClickInterval;
+        do yield return Wait.Frame; while (Time.Real < end && !Input.Pressed(Key.MouseLeft));
+        if (Time.Real < end)
+            foreach (var picture in cursorAnimation)
+            {
+                Picture.Sprite = picture;
+                yield return Wait.RealSeconds(Pace);
+            }
+        Picture.Sprite = normalCursor;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Brindle.Toolkit;
+
+/// <summary>A pile that has room for some things, such as a shelf or somebody's back.</summary>
+public sealed class Stocker : Component
+{
+    /// <summary>What <see cref="StockerTransfer"/> knows it by.</summary>
+    public string StockerId = "";
+    public int _StartStockNumber;
+    public BWKIntVariables _MaxStockLimit;
+
+    /// <summary>The things themselves, in the order in which they come. What is beyond them isn't seen.</summary>
+    public SceneObject[] StockObjects = [];
+    public Text? CurrentText, LimitText;
+
+    /// <summary>With how many there are now.</summary>
+    public BWKEventFloat AddedEvent, RemovedEvent;
+    public EventList ReachMaximum, ReachMinumum;
+
+    public int _CurrentStockNumber { get; private set; }
+
+    /// <summary>On their way here.</summary>
+    internal int Coming;
+
+    internal bool HasRoom => _CurrentStockNumber + Coming < _MaxStockLimit.Value;
+    internal SceneObject Place(int index) => StockObjects.Length == 0 ? Object : StockObjects[Math.Min(index, StockObjects.Length - 1)];
+
+    protected override void OnCreated()
+    {
+        _CurrentStockNumber = Math.Min(_StartStockNumber, _MaxStockLimit.Value);
+        UpdateText();
+    }
+
+    public void AddedNewObject()
+    {
+        if (_CurrentStockNumber >= _MaxStockLimit.Value) return;
+        _CurrentStockNumber++;
+        UpdateText();
+        AddedEvent.Raise(_CurrentStockNumber);
+        if (_CurrentStockNumber == _MaxStockLimit.Value) ReachMaximum.Raise();
+    }
+
+    public void RemoveObject()
+    {
+        if (_CurrentStockNumber == 0) return;
+        _CurrentStockNumber--;
+        UpdateText();
+        RemovedEvent.Raise(_CurrentStockNumber);
+        if (_CurrentStockNumber == 0) ReachMinumum.Raise();
+    }
+
+    public void RemoveFromStock(int count)
+    {
+        for (var i = 0; i < count; i++) RemoveObject();
+    }
+
+    public void RemoveAllStockAndReset() => RemoveFromStock(_CurrentStockNumber);
+
+    /// <summary>Also for when its limit has changed.</summary>
+    public void UpdateText()
+    {
+        foreach (var (i, item) in StockObjects.Index()) item.Active = i < _CurrentStockNumber;
+        CurrentText?.Value = $"{_CurrentStockNumber}";
+        LimitText?.Value = $"{_MaxStockLimit.Value}";
+    }
+}

@@ -1,0 +1,40 @@
+namespace QuillmoorGames.Tests;
+
+public class LevelUtilityTests
+{
+    [Fact]
+    public void One_level_is_there_at_a_time()
+    {
+        Play.Start("{}", files: [("scenes/Pier", """{ "Boat": {} }"""), ("templates/Yard", "{}"),
+            ("assets/Pier", """{ "SceneLevelBase": { "_scene": "Pier" } }"""), ("assets/Yard", """{ "TemplateLevelBase": { "_levelTemplate": "Yard" } }""")]);
+        Play.Frame(2);
+        foreach (var (level, thing) in new[] { ("Pier", "Boat"), ("Yard", "Yard"), ("Pier", "Boat") })
+        {
+            LevelUtility.LoadLevel(Assets.Get<LevelBase>(level)!);
+            LevelUtility.LoadLevel(Assets.Get<LevelBase>("Yard")!);
+            Play.Frame(3);
+            Assert.NotNull(Scenes.Named(thing));
+            LevelUtility.UnloadCurrentLevel();
+            Play.Frame(3);
+            Assert.Equal((null, null), (Scenes.Named(thing), LevelUtility.CurrentLevel));
+        }
+        Assert.Equal(3, Run.Heard("LevelUtility").Length);
+    }
+
+    /// <summary>Neither a pause that began before the level nor one that isn't over counts.</summary>
+    [Fact]
+    public void The_time_of_a_level_has_no_pauses_in_it()
+    {
+        Run.Start();
+        PauseStateManager.Paused.Value = true;
+        LevelUtility.StartLevelTimer();
+        Loop.Advance(10);
+        foreach (var paused in new[] { false, true, false, true })
+        {
+            PauseStateManager.Paused.Value = paused;
+            Loop.Advance(5);
+        }
+        Assert.Equal(10, LevelUtility.StopLevelTimer(), .1);
+        Assert.Equal(0, LevelUtility.StopLevelTimer());
+    }
+}
