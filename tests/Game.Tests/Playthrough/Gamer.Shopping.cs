@@ -22,6 +22,11 @@ partial class Gamer
     bool Shop()
     {
         if (NewsAreOpen || Hub.charMenuButton is not { isLocked: false, Menu: { } page } tab || !Screens.MainMenuRoot.Active) return false;
+        if (!tab.Object.ActiveInScene)                  // it has been led into the search for a match
+        {
+            Press(Key.Escape, 1);
+            return true;
+        }
         if (Learn(tab, page)) return true;
         var (open, wish) = (Stores.FirstOrDefault(one => one.Way.CurrentMenu!.ActiveInScene).Store, Wish());
         if (wish is not var (store, way, index))
