@@ -73,6 +73,7 @@ public sealed partial class Marquee : Module<Marquee, MarqueeConfig, MarqueeDebu
         Logger.Debug("Initializing ads...");
         IAd[] formats = [banner, interstitial, rewardedVideo, appOpen, mrec];
         foreach (var format in formats) format.Initialize();
+        MarqueeFullscreenAdWrapper.Initialize();
 
         var config = Config!;
         if (config.RewardedVideoInterstitialCap > 0) rewardedVideo.Closed += _ => HandleInterstitialRewardedCap();

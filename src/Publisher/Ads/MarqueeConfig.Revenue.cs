@@ -24,6 +24,12 @@ public sealed partial class MarqueeConfig
         CustomAppOpenRevenueEventsToFirebase = ["ad_revenue_total"],
         CustomMrecRevenueEventsToFirebase = [];
 
+    public RevenueEvents BannerEvents => new(BannerEcpmEventThresholds, BannerCumulativeRevenueEventThresholds, CustomBannerRevenueEventsToFirebase);
+    public RevenueEvents InterstitialEvents => new(InterstitialEcpmEventThresholds, InterstitialCumulativeRevenueEventThresholds, CustomInterstitialRevenueEventsToFirebase);
+    public RevenueEvents RewardedVideoEvents => new(RewardedVideoEcpmEventThresholds, RewardedVideoCumulativeRevenueEventThresholds, CustomRewardedVideoRevenueEventsToFirebase);
+    public RevenueEvents AppOpenEvents => new(AppOpenEcpmEventThresholds, AppOpenCumulativeRevenueEventThresholds, CustomAppOpenRevenueEventsToFirebase);
+    public RevenueEvents MrecEvents => new(MrecEcpmEventThresholds, MrecCumulativeRevenueEventThresholds, CustomMrecRevenueEventsToFirebase);
+
     public List<int> AdImpressionCountEventThresholds = [30, 50];
 
     /// <summary>Sends all eCPM events up to the one that was reached, not only that.</summary>

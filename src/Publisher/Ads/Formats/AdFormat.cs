@@ -22,6 +22,9 @@ public abstract class AdFormat<TAd>(string title) : IAd, IAdLoadRetryHandler whe
     /// <summary>The service's object; null if there is no service, or if it has no such ads.</summary>
     protected abstract TAd? Ad { get; }
 
+    /// <summary>What analytics is told about its money.</summary>
+    protected abstract RevenueEvents Events { get; }
+
     public bool Enabled => Marquee.Instance.Ready && Ad is { Enabled: true };
     public bool IsLoaded => Ad is { IsLoaded: true };
     public bool IsLoading => Ad is { IsLoading: true };
@@ -40,9 +43,9 @@ public abstract class AdFormat<TAd>(string title) : IAd, IAdLoadRetryHandler whe
         ad.LoadedStatusChanged += () => LoadedStatusChanged.Raise();
         ad.Clicked += () => Clicked.Raise();
         ad.Shown += OnShown;
-        ad.AdDataObtained += data => AdDataObtained.Raise(data);
+        ad.AdDataObtained += OnAdDataObtained;
         ad.RevenueDataObtained += OnRevenueDataObtained;
-        ad.ErrorDataObtained += (data, error) => ErrorDataObtained.Raise(data, error);
+        ad.ErrorDataObtained += OnErrorDataObtained;
         Subscribe(ad);
     }
 
@@ -72,9 +75,22 @@ public abstract class AdFormat<TAd>(string title) : IAd, IAdLoadRetryHandler whe
 
     protected virtual void OnShown(AdDTO data) => Shown.Raise(data);
 
+    void OnAdDataObtained(AdDTO data)
+    {
+        AdDataObtained.Raise(data);
+        MarqueeUtility.SendAdData(data);
+    }
+
+    void OnErrorDataObtained(AdDTO data, AdErrorDTO error)
+    {
+        ErrorDataObtained.Raise(data, error);
+        MarqueeUtility.SendAdErrorData(data, error);
+    }
+
     void OnRevenueDataObtained(AdDTO data, AdRevenueDTO revenue)
     {
         RevenueDataObtained.Raise(data, revenue);
+        MarqueeUtility.ProcessAndSendRevenueData(data, revenue, Events);
         CountImpression();
     }
 

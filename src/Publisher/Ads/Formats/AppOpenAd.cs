@@ -4,6 +4,7 @@ namespace QuillmoorGames;
 public sealed class AppOpenAd() : CappedAd("App open", "AppOpenAdNextShowTime")
 {
     protected override IAdFullScreen? Ad => (Marquee.Service as IAppOpenAdHandler)?.AppOpen;
+    protected override RevenueEvents Events => Config.AppOpenEvents;
     protected override bool LoadsAfterClose => Config.AutoLoadAppOpenAfterClose;
     protected override (int First, int Next) Caps => (Config.FirstAppOpenShowCap, Config.AppOpenShowCap);
 

@@ -4,6 +4,7 @@ namespace QuillmoorGames;
 public sealed class BannerAd() : PartialScreenAd("Banner")
 {
     protected override IAdPartialScreen? Ad => Marquee.Service?.Banner;
+    protected override RevenueEvents Events => Config.BannerEvents;
 
     protected override void OnLoaded()
     {

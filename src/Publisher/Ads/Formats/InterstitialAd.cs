@@ -4,6 +4,7 @@ namespace QuillmoorGames;
 public sealed class InterstitialAd() : CappedAd("Interstitial", "InterstitialAdNextShowTime")
 {
     protected override IAdFullScreen? Ad => Marquee.Service?.Interstitial;
+    protected override RevenueEvents Events => Config.InterstitialEvents;
     protected override bool LoadsAfterClose => Config.AutoLoadInterstitialAfterClose;
     protected override (int First, int Next) Caps => (Config.FirstInterstitialShowCap, Config.InterstitialShowCap);
 
@@ -23,5 +24,9 @@ public sealed class InterstitialAd() : CappedAd("Interstitial", "InterstitialAdN
         LoadNext("AutoLoadInterstitialAfterClose", "interstitial");
     }
 
-    protected override void CountImpression() => Marquee.InterstitialImpressionCount++;
+    protected override void CountImpression()
+    {
+        Marquee.InterstitialImpressionCount++;
+        MarqueeUtility.ProcessAndSendImpressionCountEvents();
+    }
 }

@@ -4,4 +4,5 @@ namespace QuillmoorGames;
 public sealed class MrecAd() : PartialScreenAd("Mrec")
 {
     protected override IAdPartialScreen? Ad => (Marquee.Service as IMrecAdHandler)?.Mrec;
+    protected override RevenueEvents Events => Config.MrecEvents;
 }

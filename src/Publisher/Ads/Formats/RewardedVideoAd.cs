@@ -6,6 +6,7 @@ public sealed class RewardedVideoAd() : FullScreenAd("Rewarded Video")
     Action? onWatched, onAborted;                       // of the show that hasn't ended yet
 
     protected override IAdFullScreen? Ad => Marquee.Service?.RewardedVideo;
+    protected override RevenueEvents Events => Config.RewardedVideoEvents;
     protected override bool LoadsAfterClose => Config.AutoLoadRewardedVideoAfterClose;
 
     /// <summary>Calls back exactly one of the two: when it was watched to its end, or when it was closed early or couldn't be shown.</summary>
@@ -48,5 +49,9 @@ public sealed class RewardedVideoAd() : FullScreenAd("Rewarded Video")
         LoadNext("AutoLoadRewardedVideoAfterClose", "rewarded video");
     }
 
-    protected override void CountImpression() => Marquee.RewardedImpressionCount++;
+    protected override void CountImpression()
+    {
+        Marquee.RewardedImpressionCount++;
+        MarqueeUtility.ProcessAndSendImpressionCountEvents();
+    }
 }

@@ -1,0 +1,79 @@
+namespace QuillmoorGames;
+
+/// <summary>
+/// Answers the wish for a rewarded video with whatever is worth more just now: the video, or an interstitial that pays the same
+/// reward. After some interstitials it is a video's turn.
+/// </summary>
+public static class MarqueeFullscreenAdWrapper
+{
+    sealed class State
+    {
+        public bool Initialized;
+        public int InterstitialForRewardedCount;
+        public readonly Dictionary<string, double> Interstitials = [], RewardedVideos = [];     // eCPM of what is loaded and not shown yet
+        public Action? Success, Failure;                                                        // of the interstitial that stands in for a video
+    }
+
+    static readonly PerRun<State> state = new(() => new());
+
+    static ILog Logger => LogManager.GetLogger("Marquee-FullscreenAdWrapper");
+
+    internal static void Initialize()
+    {
+        if (!Marquee.Config!.FullscreenAdWrapperEnabled)
+        {
+            Logger.Info("Not initializing MarqueeFullscreenAdWrapper because it is disabled in the config. Requests will fallback to rewarded video...");
+            return;
+        }
+        state.Value.Initialized = true;
+        Follow(Marquee.Interstitial, state.Value.Interstitials);
+        Follow(Marquee.RewardedVideo, state.Value.RewardedVideos);
+        Marquee.Interstitial.Closed += _ => End(state.Value.Success);
+        Marquee.Interstitial.FailedToShow += () => End(state.Value.Failure);
+    }
+
+    static void Follow(IAd format, Dictionary<string, double> loaded)
+    {
+        format.AdDataObtained += ad => loaded[ad.UID] = ad.Ecpm;
+        format.Shown += ad => loaded.Remove(ad.UID);
+    }
+
+    /// <summary>Calls back one of the two: the player has earned the reward, or not.</summary>
+    public static void ShowFullscreenAd(Action? success, Action? failure, string? adTag = null)
+    {
+        var now = state.Value;
+        var (interstitial, video) = (Best(now.Interstitials), Best(now.RewardedVideos));
+        if (!now.Initialized || PicksVideo(interstitial, video))
+        {
+            now.InterstitialForRewardedCount = 0;
+            Marquee.RewardedVideo.Show(success, failure, adTag);
+            return;
+        }
+        now.InterstitialForRewardedCount++;
+        Tallyho.Service<IFirebaseAnalyticsService>()?.SendCustom("ad_format_repurpose", new()
+        {
+            ["request_format"] = "rewarded_video", ["displayed_format"] = "interstitial",
+            ["ecpm_interstitial"] = interstitial, ["ecpm_rewardedVideo"] = video, ["rewarded_video_loaded"] = $"{Marquee.RewardedVideo.IsLoaded}",
+        });
+        End(now.Failure);                               // nobody waits in vain for one that another replaces
+        (now.Success, now.Failure) = (success, failure);
+        if (Marquee.Interstitial is { Enabled: true, IsShowing: false }) Marquee.Interstitial.Show(adTag);
+        else End(failure);
+    }
+
+    static bool PicksVideo(double interstitial, double video)
+    {
+        var forced = state.Value.InterstitialForRewardedCount >= Marquee.Config!.FullscreenAdWrapperIntersBeforeForcedRewarded;
+        var picked = Marquee.RewardedVideo.IsLoaded && (video >= interstitial || forced || !Marquee.Interstitial.IsLoaded);
+        Logger.Debug($"Rewarded video {video}, interstitial {interstitial}, forced: {forced}. Decision: {(picked ? "rewarded video" : "interstitial")}");
+        return picked;
+    }
+
+    static double Best(Dictionary<string, double> loaded) => loaded.Values.Append(0).Max();
+
+    static void End(Action? callback)
+    {
+        (state.Value.Success, state.Value.Failure) = (null, null);
+        callback.Raise();
+    }
+}
