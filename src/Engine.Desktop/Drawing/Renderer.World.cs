@@ -56,6 +56,9 @@ sealed partial class Renderer
         land.Draw(view, Landscape.Part.World);
     }
 
+    /// <summary>Of outlines, in the picture's own pixels: people must stand out also where these are few.</summary>
+    const float Thinnest = 1.3f;
+
     void DrawOutlines(in View view, Target target)
     {
         if (Shown<Outline>.All.Count == 0) return;
@@ -66,7 +69,7 @@ sealed partial class Renderer
         Rlgl.SetCullFace(Front);
         foreach (var outline in Shown<Outline>.All)
         {
-            var width = outline.Width * 2 / Canvas.Height;
+            var width = MathF.Max(outline.Width / Canvas.Height, Thinnest / target.Height) * 2;
             hull.Set("width", new Vector2(width * target.Height / target.Width, width));
             hull.Set("fill", new Vector4(outline.Color.R, outline.Color.G, outline.Color.B, 1));
             movers.Draw(hull, view, Movers.Part.World, hands, outline: outline);
