@@ -3,8 +3,13 @@ using Brindle.Game;
 using Brindle.Pictures;
 using Brindle.Tests;
 
-// Takes the README's pictures anew. It needs a display; tools/take-pictures brings one along.
+// Takes the README's pictures anew, or those of a level's moments. It needs a display; tools/take-pictures and tools/film bring one along.
 var photographer = new Photographer(folder: args[0]);
+if (args is [_, var level, var moment, var count, var quality])
+{
+    Film.Take(photographer, level, moment, int.Parse(count), int.Parse(quality));
+    return;
+}
 var screens = () => GManager.instance._uiManager;
 var onStart = () => GManager.instance is { IsLevelStarted: false } && screens().StartScreen.ActiveInScene && !Gamer.NewsAreOpen;
 

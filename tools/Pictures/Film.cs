@@ -1,0 +1,35 @@
+using Brindle.Game;
+namespace Brindle.Pictures;
+
+/// <summary>Pictures of a level's moments, to see how it looks where a player looks.</summary>
+static class Film
+{
+    public static void Take(Photographer photographer, string level, string moment, int count, int quality)
+    {
+        photographer.Start(level);
+        Quality.Level = quality;
+        photographer.PlayUntil(() => Player != null);
+        for (var i = 0; i < count; i++)
+        {
+            var comes = Comes(moment);
+            photographer.PlayUntil(() => Scenes.Current.Name == level && comes());       // he may prefer another one first
+            photographer.Take($"{Time.Real:000.0}");
+        }
+    }
+
+    static PlayerManager? Player => GManager.instance is { } hub ? hub._playerManager : null;
+
+    /// <summary>Tells when it is there, from now on.</summary>
+    static Func<bool> Comes(string moment)
+    {
+        var (now, shots) = (Time.Real, Player?._TotalShot);
+        return moment switch
+        {
+            "shot" => () => Player is { } player && player._TotalShot > shots,
+            "slow" => () => Player is { IsSlowMotionActive: true } && Time.Real > now + .3,
+            "last" => () => Player is { isLastBulletFired: true } && Time.Real > now + .3,
+            _ when double.TryParse(moment, out var seconds) => () => Time.Real > now + seconds,
+            _ => throw new ArgumentException($"'{moment}' is no moment; known: shot, slow, last, or seconds"),
+        };
+    }
+}
