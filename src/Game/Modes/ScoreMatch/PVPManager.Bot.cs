@@ -11,6 +11,9 @@ public sealed partial class PVPManager
 
     /// <summary>In percent, afterwards.</summary>
     public float botWinChance = 20;
+
+    /// <summary>So far ahead he takes his time, and the match stays open.</summary>
+    public int botLargestLead = 3;
     public SceneObject botSpawnPoint, botCoverPoint;
 
     /// <summary>Dressed like the one who was found.</summary>
@@ -64,8 +67,8 @@ public sealed partial class PVPManager
     void CheckIncreaseBotScore(float remaining)
     {
         var delay = Chance.Between(.8f, 1.9f);
-        if (botWinResult) IncreaseBotScore(playerScore < botScore ? .5f : .8f, delay);
-        else if (botScore < playerScore - 1) IncreaseBotScore(.5f, delay);
+        if (botWinResult && botScore < playerScore + botLargestLead) IncreaseBotScore(playerScore < botScore ? .5f : .8f, delay);
+        else if (!botWinResult && botScore < playerScore - 1) IncreaseBotScore(.5f, delay);
         if (remaining >= pvpTimer - botFirstpointsUntil) Run(ScoreLater(delay, always: true));
     }
 

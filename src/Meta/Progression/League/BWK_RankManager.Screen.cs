@@ -23,6 +23,8 @@ public sealed partial class BWK_RankManager
     readonly List<LeagueRowView> rows = [];
     readonly List<LeagueRewardView> rewards = [];
 
+    protected override void OnStarted() => UpdateRankData();
+
     /// <summary>The page with the table was opened.</summary>
     public void OnInitialized()
     {
