@@ -87,4 +87,19 @@ public class ScoreMatchTests(ITestOutputHelper output)
         Until(() => Hub.currentChapterType == ChapterTypeNames.Tutorail, 30);
         Assert.Equal((true, true, false), (Screens.StartScreen.ActiveInScene, Screens.MainMenuRoot.Find("Tabs")!.Active, Hub.PvpController.Object.Active));
     }
+
+    [Fact]
+    public void Who_dies_has_lost_whatever_the_score_and_may_try_again()
+    {
+        Start();
+        Until(() => Match.gameActive, 20);
+        var first = Match;
+        for (var i = 0; i < 9; i++) first.IncreasePlayerScore();
+        Hub._playerManager._health.Kill();
+        Until(() => Screens.PVPFailScreen.Active, 20);
+        Assert.Equal((PVPManager.PVPEndState.Lose, "You Died", false), (first.pvpEndState, Screens.PVPFailReasonText.Value, Screens.FailScreen.Active));
+        Play.Click(Screens.PVPFailScreen.GetAllBelow<Button>()[0]);
+        Until(() => Match != first && Match != null && Match.gameActive, 40);
+        Assert.Equal((false, 100), (Hub.IsLevelFailed, Hub._playerManager._health.HealthAi));
+    }
 }
