@@ -50,6 +50,7 @@ public class ConsentTests
         Run.Network = Reachability.LocalNetwork;
         Web.Fetch = _ => (network ?? (() => throw new InvalidOperationException("Nobody should ask")))();
         Play.Real("Empty", saves);
+        DataUsageConsentManager.Config!.GeoLocationAddress = "https://where.example";
         foreach (var service in services)
             if (service is IAnalyticsService analytics) Tallyho.RegisterService(analytics);
             else DataUsageConsentManager.RegisterService((IDataUsageConsentService)service);

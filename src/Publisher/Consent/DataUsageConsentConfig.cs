@@ -2,7 +2,7 @@ namespace QuillmoorGames;
 
 public sealed class DataUsageConsentConfig : ModuleConfig
 {
-    /// <summary>Who is asked where the player is, which decides how the answer is read.</summary>
+    /// <summary>Who is asked where the player is, which decides how the answer is read. Without an address nobody is.</summary>
     public enum GeoLocationDetectionURL { Google, EngineVendor }
 
     public GeoLocationDetectionURL GeoLocationDetectionMethod;

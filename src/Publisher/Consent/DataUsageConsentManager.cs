@@ -96,7 +96,7 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
     void DefaultConsentFlow()
     {
         Logger.Debug("Default Consent Flow started");
-        if (service?.CurrentArea == null) FetchGeoLocation().Start();
+        if (service?.CurrentArea == null && Config!.GeoLocationAddress != "") FetchGeoLocation().Start();
         if (UserConsent == UserResponse.Unknown) MainThreadDispatcher.Instance.Enqueue(OpenDefaultPopup);
         else FinishWithKnownAnswer();
     }

@@ -1,6 +1,7 @@
+using System.Text;
 namespace QuillmoorGames;
 
-/// <summary>Gets texts from the network, and opens pages. Nobody is made to wait for it: whoever asks gives up in time.</summary>
+/// <summary>Gets texts from the network, sends some, and opens pages. Nobody is made to wait for it: whoever asks gives up in time.</summary>
 static class Web
 {
     const int LongestAnswer = 1 << 20;
@@ -9,12 +10,25 @@ static class Web
     /// <summary>Tests replace it.</summary>
     public static Func<string, Task<string>> Fetch { get; set; } = FetchInSafety;
 
+    /// <summary>Sends a text in JSON to an address, with a key for it if there is one.</summary>
+    public static Func<string, string, string, Task> Post { get; set; } = PostInSafety;
+
     static async Task<string> FetchInSafety(string address)
     {
-        if (!IsSafe(address)) throw new ArgumentException($"'{address}' is no https address");
-        using var client = new HttpClient { Timeout = patience, MaxResponseContentBufferSize = LongestAnswer };
+        using var client = Open(address);
         return await client.GetStringAsync(address);
     }
+
+    static async Task PostInSafety(string address, string key, string json)
+    {
+        using var client = Open(address);
+        if (key != "") client.DefaultRequestHeaders.Authorization = new("Bearer", key);
+        using var answer = await client.PostAsync(address, new StringContent(json, Encoding.UTF8, "application/json"));
+        answer.EnsureSuccessStatusCode();
+    }
+
+    static HttpClient Open(string address) => IsSafe(address) ? new() { Timeout = patience, MaxResponseContentBufferSize = LongestAnswer }
+        : throw new ArgumentException($"'{address}' is no https address");
 
     /// <summary>In the player's browser.</summary>
     public static void OpenPage(string address)
