@@ -12,7 +12,7 @@ public class LocalizationTests
         Environment.SetEnvironmentVariable("LC_ALL", system);
         Play.Start("""
             { "Screen": { "canvas": {}, "LocalizedView": { "localizedTexts": { "Greeting": "Greeting", "Sum": "Sum" } },
-              "children": { "Greeting": { "text": "" }, "Sum": { "text": "" } } } }
+              "children": { "Greeting": { "text": "" }, "Sum": { "text": "as drawn" } } } }
             """, saves, ("assets/Config/LanguageConfig", $$"""{ "LanguageConfig": { {{Languages}} } }"""),
             ("assets/Words", """{ "BaseDataStore": { "Data": { "Yes": { "en": "Yes", "de": "Ja" }, "No": { "en": "No" } } } }"""));
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "content-of-test", "languages")).FullName;
@@ -24,7 +24,7 @@ public class LocalizationTests
     static string Shown => string.Join('|', Scenes.All<Text>().Select(text => text.Value));
 
     [Theory]
-    [InlineData("de_DE.UTF-8", "de", "Hallo|")]
+    [InlineData("de_DE.UTF-8", "de", "Hallo|as drawn")]
     [InlineData("it", "en", "Hello|1 + 1 = 2")]
     [InlineData("C.UTF-8", "en", "Hello|1 + 1 = 2")]
     public void The_game_begins_in_the_players_language_if_it_knows_it(string system, string code, string shown)

@@ -10,7 +10,11 @@ public sealed class LocalizedView : LocalizedViewBase
     protected override void Initialize()
     {
         localizer = Polyglot.MainService;
-        foreach (var (key, text) in localizedTexts) Set(key, (_, value) => text.Value = value);
+        foreach (var (key, text) in localizedTexts)
+            Set(key, (_, value) =>
+            {
+                if (value != "") text.Value = value;
+            });
     }
 
     /// <summary>What isn't translated stays as it is.</summary>
