@@ -151,9 +151,7 @@ public class ChestTests
         Assert.Equal(["Money 100", "Idle Empty Empty"], [.. heard, States]);
     }
 
-    /// <summary>Nothing is paid twice, and the video pays what was shown.</summary>
-    [Fact]
-    public void Of_some_chests_a_few_are_free_and_the_others_cost_a_video()
+    BWK_ChestSelection BeginSpoils()
     {
         Play.Start("""
             { "Spoils": { "active": false, "children": { "Chests": {}, "A": {}, "B": {}, "C": {} }, "BWK_ChestSelection": {
@@ -163,6 +161,29 @@ public class ChestTests
         Play.Frame();
         var spoils = Scenes.Only<BWK_ChestSelection>()!;
         spoils.OnChestOpenEvent += (content, _) => heard.Add(string.Join('+', content.names.Zip(content.amounts, (name, amount) => $"{name} {amount}")));
+        return spoils;
+    }
+
+    [Fact]
+    public void Who_leaves_before_he_has_opened_all_free_chests_opens_the_rest_later()
+    {
+        BeginSpoils().Earn();
+        for (var time = 0; time < 3; time++)
+        {
+            var spoils = BeginSpoils();
+            spoils.Offer();
+            Play.Frame();
+            if (time < 2) Scenes.All<BWK_ChestUIAssigner>()[0]._Buttons[0].Click();
+            else Assert.False(spoils.Object.Active);
+        }
+        Assert.Equal(["Money 100", "Money 100"], heard);
+    }
+
+    /// <summary>Nothing is paid twice, and the video pays what was shown.</summary>
+    [Fact]
+    public void Of_some_chests_a_few_are_free_and_the_others_cost_a_video()
+    {
+        var spoils = BeginSpoils();
         spoils.Offer();
         Assert.False(spoils.Object.Active);
         spoils.Earn();

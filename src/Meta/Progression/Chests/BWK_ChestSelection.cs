@@ -27,21 +27,23 @@ public sealed class BWK_ChestSelection : Component
     sealed record Choice(BWK_ChestUIAssigner View, BWK_ChestData Chest, List<Content> Contents);
 
     readonly List<Choice> closed = [];
+    int free;                                           // so many more can be opened
 
-    string Key => SystemName + " Earned";
+    string EarnedKey => SystemName + " Earned";
 
     /// <summary>The player has won a set, which waits for <see cref="Offer"/>, also over a restart.</summary>
-    public void Earn() => Preferences.SetInt(Key, 1);
+    public void Earn() => Preferences.SetInt(EarnedKey, maxSelectAmount);
 
     public void Offer()
     {
-        if (Preferences.Has(Key)) Object.Active = true;
+        if (Preferences.Has(EarnedKey)) Object.Active = true;
     }
 
     protected override void OnEnabled()
     {
         foreach (var old in chestSlotsParent.Children) old.Destroy();
         closed.Clear();
+        free = Preferences.GetInt(EarnedKey, maxSelectAmount);
         foreach (var chest in ChestDatas) LayOut(chest);
         Show(over: false);
     }
@@ -56,10 +58,12 @@ public sealed class BWK_ChestSelection : Component
 
     void Choose(Choice choice)
     {
-        Preferences.Delete(Key);
+        free--;
+        if (free > 0) Preferences.SetInt(EarnedKey, free);
+        else Preferences.Delete(EarnedKey);
         Reveal(choice);
         Open(choice);
-        if (closed.Count > ChestDatas.Length - maxSelectAmount) return;
+        if (free > 0) return;
         foreach (var other in closed) Reveal(other);
         Show(over: true);
         SelectionChestsSelectionOverEvent.Raise();
@@ -74,7 +78,8 @@ public sealed class BWK_ChestSelection : Component
 
     void Reveal(Choice choice)
     {
-        choice.View._Buttons[0].Interactable = false;
+        var button = choice.View._Buttons[0];
+        (button.Interactable, button.Key) = (false, Key.None);
         foreach (var content in choice.Contents) ChestContentTemplate.Make(parent: choice.View._Transforms[0]).SetContent(content, null);
     }
 
