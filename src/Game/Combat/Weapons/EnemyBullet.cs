@@ -27,7 +27,10 @@ public sealed class EnemyBullet : Component
         Head.Active = true;
         Get<Trail>()?.Clear();
         Position = Vector3.Lerp(Position, aim, flown);      // seen on its way in the frame of the shot
-        Object.MoveTo(aim, _moveSpeed * (1 - flown)).With(Ease.Linear).Then(() => Run(Return()));
+        Object.MoveTo(aim, _moveSpeed * (1 - flown)).With(Ease.Linear).Then(() =>
+        {
+            if (Running) Run(Return());                 // the level may have been left meanwhile
+        });
     }
 
     IEnumerator<Wait> Return()
