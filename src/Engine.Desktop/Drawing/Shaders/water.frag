@@ -8,10 +8,13 @@ void main() {
     float far = length(way), t = time;
     vec3 d = way / far;
     vec2 p = at.xz;
-    vec2 slope = vec2(cos(p.x * 1.3 + p.y * 0.4 + t), cos(p.y * 1.7 - p.x * 0.5 + t * 1.2)) * 0.04
-        + vec2(cos(p.x * 4.1 + p.y * 2.3 - t * 2.1), cos(p.y * 5.3 + p.x * 1.1 + t * 1.7)) * 0.035;
+    // Long waves bend the shorter ones, or they would lie across each other like a cloth's threads.
+    vec2 swell = cos(vec2(p.x * 0.31 + p.y * 0.73 + t * 0.7, p.y * 0.37 - p.x * 0.81 + t * 0.8));
+    vec2 wave = cos(vec2(p.x * 1.1 + p.y * 0.6 + swell.y * 2.4 + t, p.y * 1.7 - p.x * 0.7 + swell.x * 2.4 + t * 1.2));
+    vec2 slope = swell * 0.016 + wave * 0.04;
 #if !FAST
-    slope += vec2(cos(p.x * 11.0 - p.y * 6.0 + t * 3.0), cos(p.y * 13.0 + p.x * 5.0 - t * 2.6)) * 0.02;
+    vec2 ripple = cos(vec2(p.x * 4.1 + p.y * 2.3 + wave.y * 1.6 - t * 2.1, p.y * 5.3 + p.x * 1.1 + wave.x * 1.6 + t * 1.7));
+    slope += ripple * 0.032 + cos(vec2(p.x * 11.0 - p.y * 6.0 + ripple.y + t * 3.0, p.y * 13.0 + p.x * 5.0 + ripple.x - t * 2.6)) * 0.02;
 #endif
     slope /= 1.0 + far * 0.008;
     vec3 n = normalize(vec3(slope.x, 1.0, slope.y)), r = reflect(d, n);
