@@ -95,9 +95,8 @@ sealed partial class Landscape
         var (first, start, into) = (bed.Corners.Count, order(bed).Count, order(bed));
         foreach (var corner in mesh.Corners) bed.Corners.Add(Placed(corner, plan));
         for (var i = 0; i < triangles.Length; i++) into.Add((ushort)(first + triangles[Turned(i, plan)]));
-        var (low, high) = mesh.Bounds;
-        var reach = Vector3.Distance(low, high) / 2 * MathF.Cbrt(MathF.Abs(plan.Place.GetDeterminant()));
-        Share(plan.Piece, bed, into, start, Vector3.Transform((low + high) / 2, plan.Place), reach);
+        var (middle, reach) = View.Around(mesh, plan.Place);
+        Share(plan.Piece, bed, into, start, middle, reach);
     }
 
     /// <summary>Large models are spread over several blocks.</summary>

@@ -54,13 +54,13 @@ sealed partial class Landscape : IDisposable
         {
             if (!fresh) Refresh();
             if (clearly) Draw(clear);
-            else if (Vector3.Distance(view.Eye, middle) - reach > view.Detailed) Draw(coarse);
+            else if (view.Holds(middle, reach) && Vector3.Distance(view.Eye, middle) - reach > view.Detailed) Draw(coarse);
             else
             {
                 near.Clear();
                 far.Clear();
                 foreach (var share in shares)
-                    if (!share.Piece.Shown) continue;
+                    if (!share.Piece.Shown || !view.Sees(share.Middle, share.Reach)) continue;
                     else if (Vector3.Distance(view.Eye, share.Middle) - share.Reach > view.Detailed) Join(far, share.Coarse);
                     else Join(near, share.Fine);
                 Draw(near);

@@ -8,6 +8,7 @@ namespace Brindle.Desktop;
 sealed unsafe class Movers
 {
     const int Width = 1024, Most = 160;                         // texels in a row; copies in a call, as in solid.vert
+    const float Worn = .35f, Outlined = .15f;                   // people, and outlines, lose their details at that part of the distance
     const int Head = 3;                                         // texels before the bones: tint and rim, glow and openness, lamplight
 
     /// <summary>A mesh on the graphics card, with the rows of those that wear it in this pass.</summary>
@@ -87,12 +88,9 @@ sealed unsafe class Movers
     void Add(Model model, Mesh mesh, int hands)
     {
         var place = model.Object.World;
-        var (low, high) = mesh.Bounds;
         ref var thing = ref Next(1);
         thing = new() { Single = mesh, First = used, Layer = model.Object.Layer, Shadow = model.Shadow && model.Object.Layer != hands };
-        thing.Middle = Vector3.Transform((low + high) / 2, place);
-        thing.Reach = Vector3.Distance(low, high) / 2 * MathF.Sqrt(MathF.Max(place.M11 * place.M11 + place.M12 * place.M12 + place.M13 * place.M13,
-            place.M21 * place.M21 + place.M22 * place.M22 + place.M23 * place.M23));
+        (thing.Middle, thing.Reach) = View.Around(mesh, place);
         Put(model.Tint, model.Glow, thing.Middle, 0);
         Put(place);
     }
@@ -175,7 +173,8 @@ sealed unsafe class Movers
         {
             ref var thing = ref things[i];
             if (!IsSeen(thing, view, part, hands, outline)) continue;
-            var far = part == Part.Shadows || Vector3.Distance(view.Eye, thing.Middle) - thing.Reach > view.Detailed;
+            var detailed = view.Detailed * (outline != null ? Outlined : thing.Single == null ? Worn : 1);
+            var far = part == Part.Shadows || Vector3.Distance(view.Eye, thing.Middle) - thing.Reach > detailed;
             if (thing.Single is { } single) Want(single, thing.First, far);
             else
                 for (var k = 0; k < thing.Meshes!.Count; k++) Want(thing.Meshes[k], thing.First, far);

@@ -80,10 +80,11 @@ sealed partial class Renderer
     void DrawMirrored(in View view)
     {
         if (Shown<Water>.All.Count == 0) return;
+        var surface = Shown<Water>.All[0].Position.Y;
         Prepare(level.Mirror, view);
-        level.Mirror.Set("level", Shown<Water>.All[0].Position.Y);
+        level.Mirror.Set("level", surface);
         Rlgl.SetCullFace(Front);
-        land.Draw(view, Landscape.Part.Mirrored);
+        land.Draw(new(Matrix4x4.CreateReflection(new(Vector3.UnitY, -surface)) * view.Matrix, view.Eye, view.Layers, view.Detailed), Landscape.Part.Mirrored);
         Rlgl.SetCullFace(Back);
     }
 

@@ -24,10 +24,22 @@ readonly struct View
         (left, right, low, high) = (Side(1, 0), Side(-1, 0), Side(0, 1), Side(0, -1));
     }
 
+    /// <summary>Whether any of it may be seen.</summary>
     public bool Sees(Vector3 middle, float reach)
     {
         var at = new Vector4(middle, 1);
         return Vector4.Dot(left, at) > -reach && Vector4.Dot(right, at) > -reach && Vector4.Dot(low, at) > -reach && Vector4.Dot(high, at) > -reach;
+    }
+
+    /// <summary>Whether no side cuts it.</summary>
+    public bool Holds(Vector3 middle, float reach) => Sees(middle, -reach);
+
+    /// <summary>The ball around a mesh that stands somewhere.</summary>
+    public static (Vector3 Middle, float Reach) Around(Mesh mesh, in Matrix4x4 place)
+    {
+        var (low, high) = mesh.Bounds;
+        var stretch = MathF.Max(place.X.LengthSquared(), MathF.Max(place.Y.LengthSquared(), place.Z.LengthSquared()));
+        return (Vector3.Transform((low + high) / 2, place), Vector3.Distance(low, high) / 2 * MathF.Sqrt(stretch));
     }
 
     // System.Numerics' own projections are made for depths from 0 to 1; here they run from -1 to 1.
