@@ -13,7 +13,7 @@ public class EncounterTests
     [Theory]
     [InlineData("Drill", 1), InlineData("Drill", 2), InlineData("Drill", 3), InlineData("Drill", 4), InlineData("Drill", 5), InlineData("Drill", 6)]
     [InlineData("Harbour2", 1), InlineData("Harbour3", 2), InlineData("Harbour4", 3), InlineData("Harbour5", 4)]
-    [InlineData("Rooftops1", 1), InlineData("Rooftops2", 2), InlineData("Rooftops3", 3), InlineData("Rooftops4", 4), InlineData("Rooftops5", 6)]
+    [InlineData("Rooftops1", 1), InlineData("Rooftops2", 2), InlineData("Rooftops3", 3), InlineData("Rooftops4", 4), InlineData("Rooftops5", 6), InlineData("Harbour6", 7), InlineData("Harbour6", 8)]
     public void No_order_of_events_leaves_him_behind(string scene, int seed)
     {
         var range = new Range(scene: scene, level: 5, peace: false);

@@ -71,7 +71,15 @@ partial class Gamer(int seed = 1)
 
     void Click(Control button)
     {
-        MoveTo(new(button.Position.X, button.Position.Y));
+        var (x, y) = (button.Position.X, button.Position.Y);
+        if (Math.Abs(x) > 600)                          // further along the shelf
+        {
+            MoveTo(new(0, y));
+            Input.Turn(-Math.Sign(x));
+            rest = Time.Real + .2;
+            return;
+        }
+        MoveTo(new(x, y));
         Press(Key.MouseLeft, 1);
     }
 

@@ -49,6 +49,22 @@ public class MapTests
         Assert.Equal(5, Map._uiLineRenderer02.Points.Count);
     }
 
+    /// <summary>A map has five points, so each round of the story must have ten levels, whatever is played between them.</summary>
+    [Fact]
+    public void The_maps_fit_in_every_round()
+    {
+        Start();
+        var levels = new List<string>();
+        for (var played = 0; played < 25; played++)      // with two chases in each round
+        {
+            if (!Hub.isOnExtraLevel) levels.Add($"{Hub.SC_GlobalLevelIndex} {Scenes.Current.Name}");
+            Scenes.Only<BWK_SceneChanger>()!.LoadNextLevel();
+            Loop.Advance(4);
+        }
+        string[] round = ["Harbour2", "Harbour3", "Harbour4", "Harbour5", "Rooftops1", "Rooftops2", "Rooftops3", "Rooftops4", "Rooftops5", "Harbour6"];
+        Assert.Equal(((string[])["Harbour1", .. round, .. round]).Select((level, index) => $"{index + 1} {level}"), levels);
+    }
+
     [Fact]
     public void Whoever_looks_away_or_hurries_on_finds_the_whole_map()
     {
