@@ -10,7 +10,7 @@ sealed class Level : IDisposable
 
     static readonly Settings[] all =
     [
-        new(0, true, 1, 1024, 24, .012f),
+        new(0, true, 1, 1024, 24, .02f),
         new(.8f, false, 2, 1024, 24, .04f),
         new(1.5f, false, 3, 2048, 32, .1f),
     ];

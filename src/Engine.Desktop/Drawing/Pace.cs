@@ -9,7 +9,7 @@ sealed class Pace
     const int Frames = 45;                                      // that one judgement takes
     const float Slow = 1 / 42f, Slowest = 1 / 33f, Quick = 1 / 44f, Hitch = .25f;           // seconds
 
-    static readonly float[] scales = [.5f, .6f, .7f, .85f];
+    static readonly float[] scales = [.5f, .58f, .66f, .75f];
 
     int level = Messages.IsSoftware ? 0 : 2, frames;
     int scale = 2, wait, patience = 1;                          // judgements before a sharper picture is tried

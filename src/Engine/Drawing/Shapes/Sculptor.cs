@@ -99,7 +99,8 @@ sealed partial class Sculptor(bool coarse)
 
     void Quad(Vertex a, Vertex b, Vertex c, Vertex d, Paint paint)
     {
-        int Parts(Vertex from, Vertex to) => Detail == 0 ? 1 : Math.Clamp((int)MathF.Ceiling(Vector3.Distance(from.At, to.At) / Detail), 1, 60);
+        var longest = coarse ? Detail * 2 : Detail;
+        int Parts(Vertex from, Vertex to) => Detail == 0 ? 1 : Math.Clamp((int)MathF.Ceiling(Vector3.Distance(from.At, to.At) / longest), 1, 60);
         var (across, up) = (Math.Max(Parts(a, b), Parts(d, c)), Math.Max(Parts(a, d), Parts(b, c)));
         Vertex Mix(int i, int j)
         {
