@@ -30,6 +30,7 @@ public sealed class ModelAsset : Asset
         var wanted = models.Distinct().Where(model => model.mesh == null).ToArray();
         var known = new HashSet<ModelAsset>();
         foreach (var model in wanted) model.Meet(known);
+        if (wanted.Length > 0) _ = Palette.Shared;
         Parallel.ForEach(wanted, model => _ = model.Mesh);
     }
 
