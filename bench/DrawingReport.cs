@@ -5,24 +5,27 @@ namespace Brindle.Bench;
 
 /// <summary>
 /// What it takes to draw a level, against plain Raylib calls for the same meshes. Counted in processor time, which hardly depends on
-/// what else the machine does; without a graphics card it holds the drawing itself.
+/// what else the machine does. Without a graphics card the thread that draws also places all corners, and others fill the pixels.
 /// </summary>
 static class DrawingReport
 {
     const int Frames = 150;
 
+    static bool pixels;
+
     /// <param name="pixels">Whether to count what it takes to fill them. Without a graphics card that hides all else.</param>
     public static void Print(bool pixels)
     {
+        DrawingReport.pixels = pixels;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        if (pixels) Raylib.InitWindow(1280, 720, "Bench"); else Raylib.InitWindow(64, 36, "Bench");
+        Raylib.InitWindow(1280, 720, "Bench");
         var renderer = new Renderer();
         renderer.Load();
         foreach (var scene in (string[])["Harbour yard", "Rooftop yard"])
         {
             Log.Out = _ => { };
             Loop.Start(new() { Scene = scene, Clock = new DrivenClock(), Seed = 1 });
-            (Quality.Level, Quality.Shadows) = (0, pixels);
+            Quality.Level = 0;
             for (var i = 0; i < 400; i++)                                   // until everything has found its place
             {
                 Loop.Advance(Time.Step);
@@ -47,7 +50,7 @@ static class DrawingReport
     /// <summary>Milliseconds of processor time for a frame.</summary>
     static double Measure(Action draw, int frames)
     {
-        var before = Process.GetCurrentProcess().TotalProcessorTime;
+        var before = Spent();
         for (var i = 0; i < frames; i++)
         {
             Raylib.BeginDrawing();
@@ -55,6 +58,13 @@ static class DrawingReport
             draw();
             Raylib.EndDrawing();
         }
-        return (Process.GetCurrentProcess().TotalProcessorTime - before).TotalMilliseconds / frames;
+        return (Spent() - before).TotalMilliseconds / frames;
+    }
+
+    /// <summary>Of the whole program, or of its first thread, which draws.</summary>
+    static TimeSpan Spent()
+    {
+        using var program = Process.GetCurrentProcess();
+        return pixels ? program.TotalProcessorTime : program.Threads.Cast<ProcessThread>().First(thread => thread.Id == program.Id).TotalProcessorTime;
     }
 }
