@@ -132,6 +132,5 @@ public sealed class BWK_ChestSlot : Component
         StartTime.Value = BWK_Utility.Clock((ChestData?.timerInMinutes ?? 0) * 60);
         OpenHint.Active = state == ChestState.ReadyToOpen;
         rvImage.Active = state == ChestState.OnCountdown || !isActive && ChestData == null;
-        system.ShowWhatWaits();
     }
 }

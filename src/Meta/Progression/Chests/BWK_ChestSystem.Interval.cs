@@ -24,12 +24,7 @@ public sealed partial class BWK_ChestSystem
     public void SetChestInterval(int value)
     {
         if (value <= levelInterval) return;
-        if (currentIntervalChest == null)
-        {
-            var before = Preferences.GetInt(Key("_SequentialChestIndex"));
-            Preferences.SetInt(Key("_SequentialChestIndex"), before + 1);
-            (currentIntervalChest, currentChestIntervalIndex) = (chestDropper.Choose(before), 0);
-        }
+        if (currentIntervalChest == null) (currentIntervalChest, currentChestIntervalIndex) = (ChooseNext(), 0);
         (levelInterval, toShow) = (value, true);
         currentChestIntervalIndex++;
         SaveInterval();

@@ -28,6 +28,7 @@ public sealed partial class BWK_ChestSystem : Component
     public EventList CountdownStartedEvent, AnotherChestIsOpeningEvent, NoChestSlotsAvailableEvent;
 
     readonly List<BWK_ChestSlot> slots = [];
+    double nextLook;
 
     internal bool IsBusy => !canOpenMultipleChests && slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.OnCountdown);
 
@@ -47,16 +48,23 @@ public sealed partial class BWK_ChestSystem : Component
         LoadInterval();
     }
 
-    protected override void OnFrame() => ShowWhatWaits();
-
-    internal void ShowWhatWaits() => NotificationIcon?.Active = slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen || slot.chestState == BWK_ChestSlot.ChestState.Idle && !IsBusy);
+    /// <summary>Locks open while nobody looks at them. That shows within a second, and costs the fights nothing.</summary>
+    protected override void OnFrame()
+    {
+        if (Time.Real < nextLook) return;
+        nextLook = Time.Real + 1;
+        var busy = IsBusy;
+        NotificationIcon?.Active = slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen || slot.chestState == BWK_ChestSlot.ChestState.Idle && !busy);
+    }
 
     /// <summary>Another chest for the player.</summary>
-    public void DropAChest()
+    public void DropAChest() => DropChest(ChooseNext());
+
+    BWK_ChestData ChooseNext()
     {
         var before = Preferences.GetInt(Key("_SequentialChestIndex"));
         Preferences.SetInt(Key("_SequentialChestIndex"), before + 1);
-        DropChest(chestDropper.Choose(before));
+        return chestDropper.Choose(before);
     }
 
     /// <summary>Without a free slot it is opened now, for a video, or lost.</summary>
