@@ -18,7 +18,7 @@ public class QuestTests
           } },
           "Screen": {}, "New": { "active": false } }
         """;
-    const string Assigner = """{ "DailyQuestUiAssigner": { "_Texts": ["@T", "@T2"], "_Elements": ["@A", "@B"], "_Transforms": ["@C", "@D"], "_Buttons": ["@E", "@F"], "_Sliders": ["@G"], "_Images": ["@H"] }, "children": { "T": { "text": "" }, "T2": { "text": "" }, "A": {}, "B": {}, "C": {}, "D": {}, "E": { "button": {} }, "F": { "button": {} }, "G": { "slider": {} }, "H": { "image": {} } } }""";
+    const string Assigner = """{ "DailyQuestUiAssigner": { "_Texts": ["@T", "@T2"], "_Objects": ["@A", "@B"], "_Transforms": ["@C", "@D"], "_Buttons": ["@E", "@F"], "_Sliders": ["@G"], "_Images": ["@H"] }, "children": { "T": { "text": "" }, "T2": { "text": "" }, "A": {}, "B": {}, "C": {}, "D": {}, "E": { "button": {} }, "F": { "button": {} }, "G": { "slider": {} }, "H": { "image": {} } } }""";
 
     readonly List<string> claimed = [];
 

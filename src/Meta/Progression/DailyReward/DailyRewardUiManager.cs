@@ -1,10 +1,4 @@
 namespace Brindle.Meta;
 
-/// <summary>The parts of the calendar's templates, which <see cref="DailyReward"/> knows by their positions.</summary>
-public sealed class DailyRewardUiManager : Component
-{
-    public SceneObject[] _Objects = [], _Transforms = [];
-    public Image[] _Images = [];
-    public Button[] _Buttons = [];
-    public Text[] _Texts = [];
-}
+/// <summary>Of the calendar, for <see cref="DailyReward"/>.</summary>
+public sealed class DailyRewardUiManager : TemplateParts;

@@ -31,10 +31,10 @@ public sealed partial class DailyQuestManager
         if (QuestWindowTemp != null) return;
         var window = QuestWindowTemp = QuestWindow.Make(parent: QuestWindowParent);
         secondsShown = -1;
-        window._Elements[0].Active = Progress_Reward;
+        window._Objects[0].Active = Progress_Reward;
         window._Buttons[0].OnClick += () => CloseWindow(window, 0);
         window._Buttons[1].Object.Active = OpenNextQuest != null;
-        window._Elements[1].Active = OpenNextQuest is { HasSomethingToClaim: true };
+        window._Objects[1].Active = OpenNextQuest is { HasSomethingToClaim: true };
         window._Buttons[1].OnClick += () =>
         {
             CloseWindow(window, SwitchPause);
@@ -99,8 +99,8 @@ public sealed partial class DailyQuestManager
             if (quests_reward_multiplier_rv) CreateMultiplierWindow(type, claim.Position);
             else Claim(type, claim.Position);
         };
-        card._Elements[0].Active = quest._Claimed;
-        card._Elements[1].Active = quest._Claimed && NewQuestOfferAfterClaimed;
+        card._Objects[0].Active = quest._Claimed;
+        card._Objects[1].Active = quest._Claimed && NewQuestOfferAfterClaimed;
         card._Buttons[1].OnClick += () => AskToReplace(type);
         return card;
     }
@@ -166,7 +166,7 @@ public sealed partial class DailyQuestManager
         var (icon, button) = (item._Images[0], item._Buttons[0]);
         Show(_Progress_Rewards[index], _Progress_Rewards[index].RewardNumber, item);
         if (IsProgressRewardTaken(index)) icon.Color = Taken;
-        button.Interactable = item._Elements[0].Active = CanTakeProgressReward(index);
+        button.Interactable = item._Objects[0].Active = CanTakeProgressReward(index);
         if (button.Interactable) icon.Object.ScaleTo(new(1.1f), .5f).Repeat(0, Loops.BackAndForth).InRealTime();
         button.OnClick += () => ClaimProgressReward(index, button.Position);
         return item;
