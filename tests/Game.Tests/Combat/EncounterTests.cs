@@ -171,6 +171,7 @@ public class EncounterTests
         if (!alarm)
         {
             foreach (var guard in Roster._allEnemyList.Where(enemy => enemy.Object.ActiveInScene).ToArray()) guard.Finish(default, default);
+            Play.Frame();
             Assert.Empty(Roster._allEnemyList);
             Range.Wait(() => Range.Hub.IsLevelCompleted);
             return;

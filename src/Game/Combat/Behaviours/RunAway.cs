@@ -79,8 +79,9 @@ public sealed class RunAway : Component
 
     static IEnumerator<Wait> TakePlayerAlong(float delay)
     {
+        var here = Hub._playerManager.CurrentPlayerTrigger;
         yield return delay;
-        Hub._playerManager.GoNextPoint();
+        if (here is { IsPlayerExit: false }) Hub._playerManager.GoNextPoint();
     }
 
     protected override void OnFrame()

@@ -108,7 +108,6 @@ public sealed partial class EnemyController
         StopWalking();
         StopWatching();
         DeadSound?.Play(Object);
-        Hub._uiManager.KnifeTimerImage.Object.Active = false;
         KilledByKnifeEvent.Raise();
         Call(nameof(DestroyEnemyForPerformance), DestroyTimeAfterDead);
     }

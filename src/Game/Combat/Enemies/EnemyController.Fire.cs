@@ -18,7 +18,7 @@ public sealed partial class EnemyController
 
     public void Fire()
     {
-        if (Hub.IsLevelFailed || Hub.IsLevelCompleted || Hub.IsInCheckPoint || _isDead || reloading) return;
+        if (!Hub.InFight || _isDead || reloading) return;
         if (Friendly && (!canShoot || manualShootTarget == null || manualTargetEnemyController == null && !keepShootingDeadTarget)) return;
         ReloadGun();
         canHitManualTarget = firstShot || HitChance > Chance.Source.Next(100);

@@ -9,4 +9,7 @@ public sealed class EnemyGroupCheck
     public float DelayEventTime = 1;
     public bool GoNextPoint, OutOfSlowMotion, MissionDone;
     public EventList AllGroupDead = new(), AllGroupDeadLate = new();
+
+    /// <summary>They have fallen, and the delay is over.</summary>
+    public bool Over { get; internal set; }
 }

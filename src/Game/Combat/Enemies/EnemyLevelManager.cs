@@ -39,7 +39,6 @@ public sealed class EnemyLevelManager : Component
     {
         _allEnemyList.Remove(enemy);
         CheckLevelProgress();
-        Hub._playerManager.CurrentPlayerTrigger?.CheckAgain();
     }
 
     /// <summary>A later group counts only when all before it have fallen.</summary>
@@ -60,9 +59,9 @@ public sealed class EnemyLevelManager : Component
     static IEnumerator<Wait> Late(EnemyGroupCheck group)
     {
         yield return group.DelayEventTime;
+        group.Over = true;
         group.AllGroupDeadLate.Raise();
         var here = Hub._playerManager.CurrentPlayerTrigger;     // seen from afar, it may have fallen before he got there
-        if (group.GoNextPoint && here is { WaitsForGroup: true }) Hub._playerManager.GoNextPoint();
         if (group.OutOfSlowMotion && here is { SlowMotion: true }) Hub._playerManager.OutFromSlowMotion();
         if (group.MissionDone) Hub.LevelCompleted();
     }
@@ -72,7 +71,7 @@ public sealed class EnemyLevelManager : Component
     {
         var before = _playerTrigger.TakeWhile(waypoint => waypoint != here).Count(waypoint => here.SlowMotion ? waypoint.SlowMotion : waypoint.WaitsForGroup);
         var groups = _enemyGroupChecks.Where(group => here.SlowMotion ? group.OutOfSlowMotion : group.GoNextPoint);
-        return groups.ElementAtOrDefault(before) is { } group && group._EnemyGroup.All(enemy => enemy == null || enemy._isDead);
+        return groups.ElementAtOrDefault(before) is { } group && (group.Over || here.SlowMotion && group._EnemyGroup.All(enemy => enemy == null || enemy._isDead));
     }
 
     /// <summary>Whether the level is over as soon as that one falls, whoever else is left.</summary>

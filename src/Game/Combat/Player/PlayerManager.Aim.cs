@@ -3,7 +3,7 @@ namespace Brindle.Game;
 // Leaning out to aim, and back into cover.
 public sealed partial class PlayerManager
 {
-    const float ScopeFade = .2f, SightLength = 100;
+    const float SightLength = 100;
     static readonly Color onTarget = new(1, 0, 0);
 
     /// <summary>How long the aim stays after the trigger was let go.</summary>
@@ -21,8 +21,11 @@ public sealed partial class PlayerManager
     public bool ZoomInputDisable { get; private set; }
     public VirtualCamera? CurrentFpsCamera { get; private set; }
 
-    bool LooksThroughScope => currentGunType == PlayerGunType.Snipers || CurrentPlayerTrigger is { ChangeWeaponTo: PlayerTrigger.ChangeWeaponType.Snipers };
-    bool MayAimAgain => CurrentPlayerTrigger is { Cover: true } or { Knife: true } or { Vehicle: true };
+    public bool LooksThroughScope => currentGunType == PlayerGunType.Snipers || CurrentPlayerTrigger is { ChangeWeaponTo: PlayerTrigger.ChangeWeaponType.Snipers };
+
+    /// <summary>The HUD offers it, and the mouse does it, exactly while this is so.</summary>
+    public bool MayAim => Hub.InFight && !IsDead && !allBeaten && !isLastBulletFired && CurrentPlayerTrigger is { IsPlayerExit: false, OffersAim: true }
+        && Hub.scenePvpManager is not { Running: true, gameActive: false };                     // a match that hasn't begun, or is over
 
     public void SetPressing(bool pressing) => Pressing = pressing;
     public void SetZoomInputDisable(bool disabled) => ZoomInputDisable = disabled;
@@ -39,7 +42,7 @@ public sealed partial class PlayerManager
 
     public void ZoomIn()
     {
-        if (IsZoomedIn || _health.isDead || CurrentPlayerTrigger is not { IsPlayerExit: false } here || Hub.IsInCheckPoint) return;
+        if (IsZoomedIn || !MayAim || CurrentPlayerTrigger is not { } here) return;
         IsZoomedIn = true;
         here.ZoomInFunc();
         _cameraBrain.Blend = Hub.CameraZoomTransitionTime;
@@ -47,33 +50,15 @@ public sealed partial class PlayerManager
         Call(nameof(BreathStartFunc), CoverTime);
         Play(BreathStartSound);
         _animator?.Set("Target", true);
-        if (MayAimAgain) Screens._FocusButtonGO.Object.Active = false;
-        Screens._playerHealthBarRoot.Active = true;
         SetFPSStatusFunc(true);
         _mainCamera.Sees = LooksThroughScope ? ZoomLayer & ~Layers.Of(FpsHandPos.Layer) : ZoomLayer;
-        Screens.WhiteDot.Object.Active = false;
-        Screens.TargetImage.Object.Active = true;
-        ShowCounters(false);
-        Screens.ZoomOutButton.Active = !IsSlowMotionActive;
         Screens.TargetImage.Color = Screens.TargetImage.Color with { A = LooksThroughScope ? 0 : 1 };
-        if (LooksThroughScope)
-        {
-            Play(SniperScope);
-            Screens.FocusSniperImage.Object.Active = true;
-        }
-        (LooksThroughScope ? Screens.FocusSniperImage : Screens.FocusImage).FadeTo((LooksThroughScope ? Screens.FocusSniperColor : Screens.FocusColor).A, ScopeFade);
+        if (LooksThroughScope) Play(SniperScope);
     }
 
     void BreathStartFunc()
     {
         if (!isLastBulletFired) Play(BreathSound);
-    }
-
-    static void ShowCounters(bool shown)
-    {
-        Screens.TopStarsRoot.Active = shown && Hub.HasStars;
-        Screens.TimerRoot.Active = shown && Hub.HasClock;
-        Screens.KillNumberRoot.Active = shown && !Hub.hideKillNumbers;
     }
 
     // ---- Back
@@ -88,46 +73,27 @@ public sealed partial class PlayerManager
         if (!ZoomInputDisable) Cancel(nameof(ZoomOut));
     }
 
+    /// <summary>Nothing takes his eyes off the last bullet.</summary>
     public void ZoomOut()
     {
-        if (!LeaveAim()) return;
-        if (MayAimAgain) Screens._FocusButtonGO.Object.Active = true;
-        Screens.WhiteDot.Object.Active = true;
-        if (Tutorial) Hub.DisableHoldToAimOnTutorial();
-        else ShowCounters(true);
-    }
-
-    /// <summary>He is called away: there is nothing to aim at until he gets somewhere.</summary>
-    public void ZoomOutForced()
-    {
-        if (!LeaveAim()) return;
-        Screens._FocusButtonGO.Object.Active = false;
-        Screens.WhiteDot.Object.Active = false;
-        if (!Tutorial) ShowCounters(true);
-    }
-
-    bool LeaveAim()
-    {
-        if (!IsZoomedIn || LastBulletMoving) return false;
+        if (!IsZoomedIn || LastBulletMoving) return;
         IsZoomedIn = false;
         Cancel(nameof(ZoomOut));
         Cancel(nameof(BreathStartFunc));
         CurrentPlayerTrigger?.ZoomOutFunc();
         _animator?.Set("Target", false);
         StopFiring();
-        Screens.ZoomOutButton.Active = false;
-        Screens._playerHealthBarRoot.Active = false;
         SetFPSStatusFunc(false);
-        foreach (var scope in (ReadOnlySpan<Image>)[Screens.FocusSniperImage, Screens.FocusImage]) scope.FadeTo(Screens.NormalColor.A, ScopeFade);
         ClearAim();
         ChangeLayers(true);
-        return true;
+        if (Tutorial) Hub.DisableHoldToAimOnTutorial();
     }
+
+    public void ZoomOutForced() => ZoomOut();
 
     /// <summary>As it is while he isn't aiming.</summary>
     void ClearAim()
     {
-        Screens.TargetImage.Object.Active = false;
         SetTimerStarter(false);
         PaintDots(Color.White);
     }

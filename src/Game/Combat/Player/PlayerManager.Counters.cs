@@ -9,7 +9,7 @@ public sealed partial class PlayerManager
     public static EventList HeadShotCounted = new();
 
     EnemyController? _LastKilledEnemy;
-    bool AlarmStart;
+    bool AlarmStart, allBeaten;
     int totalEnemiesForUI;
 
     public int _TotalShot { get; set; }
@@ -86,7 +86,7 @@ public sealed partial class PlayerManager
 
     void CompleteSoon()
     {
-        ZoomOutForced();
+        allBeaten = true;
         Call(nameof(LevelCompleted), .5f);
     }
 

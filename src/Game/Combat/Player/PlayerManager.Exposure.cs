@@ -28,7 +28,6 @@ public sealed partial class PlayerManager
     public void SetTimerStarter(bool value)
     {
         TimerStarter = value;
-        Screens._attentionBar.Object.Active = value;
         if (!value) ResetDamageTimer();
     }
 
@@ -118,8 +117,6 @@ public sealed partial class PlayerManager
         IsDead = true;
         PlayerDead.Raise();
         ZoomOut();
-        Screens._FocusButtonGO.Object.Active = false;
-        Screens.WhiteDot.Object.Active = false;
         Hub.LevelFailed("Player Dead");
         Call(nameof(DeadLateFunc), 2);
         PlayerFollowCamera.Object.Active = true;
@@ -130,24 +127,17 @@ public sealed partial class PlayerManager
 
     void DeadLateFunc() => PlayerDeadLate2.Raise();
 
-    /// <summary>Back to the fight with full health and a new clock.</summary>
+    /// <summary>Stands up with full health. That the level goes on is the hub's affair.</summary>
     public void Revive()
     {
-        IsDead = false;
+        IsDead = allBeaten = false;
         Cancel(nameof(DeadLateFunc));
         _health.HealthAi = _health.Max;
         _health.HealthDecrease(0);                      // tells the bars
         _animator?.Trigger("Revive");
-        Screens.FailScreen.Active = false;
-        Screens.GameplayScreen.Active = !Hub.IsLevelCompleted;
-        if (CurrentPlayerTrigger is { IsPlayerExit: false }) ShowAimButton();
         ChangeLayers(true);
         PlayerFollowCamera.Priority = FollowPriority;
-        Hub.IsLevelFailed = false;
         CheckBulletNumberAndPrintScreen();
-        Hub.TimerReset();
-        Hub.TimerStartFunc();
-        ShowCounters(!Tutorial);
         if (Hub._TicketUI) Run(HideTickets());
         if (calledOn) GoNextPoint();
     }

@@ -7,7 +7,10 @@ public sealed partial class PlayerManager
 
     EnemyController? KnifeSelectedEnemyController;
     int KnifeSelectedIndex;                             // strokes so far
+    bool knifeOffered;
     Action? forgetKnifeTarget;
+
+    public bool MayUseKnife => knifeOffered || CurrentPlayerTrigger is { HoldsEnemy: true };
 
     /// <summary>The target stands at the waypoint after this one, and keeps him here until it is dealt with.</summary>
     void PrepareKnife(PlayerTrigger here)
@@ -50,8 +53,8 @@ public sealed partial class PlayerManager
     /// <summary>The target carries a mark, and the button chooses it. Once it is warned, that is over.</summary>
     void OfferKnife(bool offered)
     {
+        knifeOffered = offered;
         KnifeSelectedEnemyController?.KnifeIcon?.Active = offered;
-        Screens.KnifeButton.Object.Active = offered;
     }
 
     public void ForgetKnifeTarget()

@@ -28,9 +28,6 @@ public sealed partial class PlayerManager
         StopFiring();
         yield return Wait.EndOfFrame;
 
-        Screens.IndicatorRoot.Active = false;
-        Screens.KillCamRoot.Active = true;
-        Screens.GameplayScreen.Active = false;
         StepAside(point);
         _cameraBrain.Blend = 0;
         _mainCamera.Sees = GamePlayLayer;

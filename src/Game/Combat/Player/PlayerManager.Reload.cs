@@ -3,7 +3,6 @@ namespace Brindle.Game;
 // Bullets, reloads and automatic fire. The gun itself keeps the magazine; here is what follows from it.
 public sealed partial class PlayerManager
 {
-    const string FireModeKey = "AutoFireSelected";
     static readonly Color few = new(1, .36f, .29f);
 
     /// <summary>His own practice; weapons are quicker or slower themselves.</summary>
@@ -61,11 +60,21 @@ public sealed partial class PlayerManager
         ShotStart(false);
     }
 
-    /// <summary>The gun tells whether it can fire by itself; the player chose whether it shall.</summary>
-    public void IsGunAuto(bool automatic)
+    /// <summary>What the player chose for rifles.</summary>
+    static bool WantsBursts
     {
-        if (automatic) Hub.SetGunAutoFire(Preferences.GetInt(FireModeKey, 1) == 1);
-        else SetGunAuto(false);                         // that wasn't the player's choice
+        get => Preferences.GetInt("AutoFireSelected", 1) == 1;
+        set => Preferences.SetInt("AutoFireSelected", value ? 1 : 0);
+    }
+
+    /// <summary>The gun tells whether it can fire by itself.</summary>
+    public void IsGunAuto(bool able) => SetGunAuto(able && WantsBursts);
+
+    public void ChooseFireMode(bool automatic)
+    {
+        if (CurrentWeaponOnFPSHand == null) return;
+        if (currentGunType == PlayerGunType.Rifles) WantsBursts = automatic;
+        SetGunAuto(automatic);
     }
 
     public void SetGunAuto(bool automatic)
@@ -104,7 +113,6 @@ public sealed partial class PlayerManager
     public void ReloadStart(float seconds)
     {
         if (isLastBulletFired) return;
-        Hub.ShowReloadButton(false);
         SetArmIk(0, true);
         Reloading = true;
         Play(ReloadSound);
@@ -112,7 +120,6 @@ public sealed partial class PlayerManager
         SetReloadSpeedMultipliarEvent.Raise(speed);
         _animator?.Set("ReloadSpeedMultipliar", speed);
         _animator?.Trigger(currentGunType == PlayerGunType.Pistols ? "ReloadPistol" : "ReloadRifle");
-        Screens.ReloadImage.Object.Active = true;
         reloadRing?.Kill();
         reloadRing = Screens.ReloadImageBar.FillTo(1, seconds / speed).From(0).With(Ease.Linear);
     }
@@ -123,7 +130,6 @@ public sealed partial class PlayerManager
         Reloading = false;
         reloadRing?.Kill();
         Screens.ReloadImageBar.Fill = 0;
-        Screens.ReloadImage.Object.Active = false;
         SetArmIk(1, true);
         var waiting = OnRelaodEndAction.ToArray();
         OnRelaodEndAction.Clear();

@@ -20,7 +20,6 @@ public sealed partial class PlayerManager
     public void Shot()
     {
         if (!IsZoomedIn || isLastBulletFired || Reloading) return;
-        Hub.ShowReloadButton(true);
         if (Tutorial) Hub.DisableHoldToAimOnTutorial();
         if (_AutoAlarmAfterFirstShot && !IsAlarmStarted)
         {

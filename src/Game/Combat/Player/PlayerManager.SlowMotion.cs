@@ -32,7 +32,7 @@ public sealed partial class PlayerManager
     public void SlowMotionFinish()
     {
         IsSlowMotionActive = false;
-        Mixer.Speed = 1;
+        (Hub.SlowMotionMultiplier, Mixer.Speed) = (1, 1);
         SlowMotionFinishEvent.Raise();
     }
 
@@ -42,9 +42,6 @@ public sealed partial class PlayerManager
         ZoomInputDisable = false;
         CurrentPlayerTrigger?.OutFromSlowMotion();
         GoNextPoint();
-        EndSlowness();
         SlowMotionFinish();
     }
-
-    static void EndSlowness() => (Hub.SlowMotionMultiplier, Mixer.Speed) = (1, 1);
 }

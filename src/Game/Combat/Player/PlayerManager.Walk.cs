@@ -8,7 +8,7 @@ public sealed partial class PlayerManager
 
     PlayerTrigger? wayTo;                               // while he walks
     float? cachedSpeed;
-    bool calledOn;                                      // while he lay there
+    bool calledOn;                                      // after the level was lost
 
     public bool HasNextPoint => Next != null;
     PlayerTrigger? Next => Roster._playerTrigger.ElementAtOrDefault(_playerTriggerIndex);
@@ -20,7 +20,7 @@ public sealed partial class PlayerManager
 
     protected override void OnTriggerBegin(Contact contact)
     {
-        if (contact.Other.Object.Tag == "PlayerTrigger" && contact.Other.Object.GetAbove<PlayerTrigger>() is { IsPlayerEnter: false } waypoint) Arrive(waypoint);
+        if (contact.Other.Object.GetAbove<PlayerTrigger>() is { IsPlayerEnter: false } waypoint && waypoint == Next) Arrive(waypoint);
     }
 
     /// <summary>A waypoint that can't be reached doesn't end the way: as near as he gets is near enough.</summary>
@@ -50,20 +50,12 @@ public sealed partial class PlayerManager
             SetArmIk(0, false);
         }
         if (here.Mission) StartMission(here);
-        if (here.Vehicle) ShowAimButton();
         Settle(here);
     }
 
     void TakeCover(PlayerTrigger here)
     {
-        if (!here.CheckPoint) ShowAimButton();
         _animator?.Set((here.Crouch, here.Left) switch { (true, true) => "CoverLLeft", (true, false) => "CoverLRight", (false, true) => "CoverHRight", _ => "CoverHLeft" }, true);
-    }
-
-    static void ShowAimButton()
-    {
-        Screens.WhiteDot.Object.Active = true;
-        Screens._FocusButtonGO.Object.Active = true;
     }
 
     /// <summary>In a vehicle he moves with it.</summary>
@@ -80,15 +72,14 @@ public sealed partial class PlayerManager
     /// <summary>Walks on to the next waypoint.</summary>
     public void GoNextPoint()
     {
-        calledOn = IsDead;
-        if (IsDead || Next is not { } next) return;
+        calledOn = Hub.IsLevelFailed;
+        if (calledOn || Next is not { } next) return;
         if (CurrentPlayerTrigger is { IsPlayerExit: false } here) here.PlayerExit();
         if (CurrentPlayerTrigger is not { Vehicle: true }) _agent.Enabled = true;
         _agent.Stopped = false;
         if (next.SpawnWhenExitPreviousTrigger) next.Run(next.ActivateSpawnExtraEnemies());
         LeavePlace();
         WalkTo(next);
-        Screens.ZoomOutButton.Active = false;
         PlayerFollowCameraRoot.TurnLocalTo(Angles.Turn(next.CameraAngle), CameraTurn);
         next.SetCameraDistance();
         ZoomOutForced();
@@ -133,13 +124,9 @@ public sealed partial class PlayerManager
         HostagePoint = null;
         KnifeSelectedIndex = 0;
         _cameraBrain.Blend = Hub.CameraZoomTransitionTimeDefault;
-        Screens.WhiteDot.Object.Active = false;
-        Screens._FocusButtonGO.Object.Active = false;
         if (CurrentPlayerTrigger is not { } here) return;
         here.CameraPivotPoint.Active = false;
-        if (!here.Knife) return;
-        here.KnifeCamera?.Object.Active = false;
-        Screens.KnifeButton.Object.Active = false;
+        if (here.Knife) here.KnifeCamera?.Object.Active = false;
     }
 
     /// <summary>The camera behind him shakes with his steps.</summary>

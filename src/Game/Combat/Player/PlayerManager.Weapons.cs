@@ -89,7 +89,7 @@ public sealed partial class PlayerManager
             PlayerTrigger.ChangeWeaponType.KeepCurrent => currentGunType,
             var kind => (PlayerGunType)(kind - PlayerTrigger.ChangeWeaponType.Pistols),
         };
-        if (here.CheckPoint)
+        if (here.OpensCheckPoint)
         {
             gunSwitchQueued = true;
             DoSomethingAfterCheckpoint(() =>
@@ -131,7 +131,6 @@ public sealed partial class PlayerManager
             return;
         }
         isSniperEquipped = kind == PlayerGunType.Snipers;
-        Screens.FocusSniperImage.Object.Active = isSniperEquipped;
         if (Hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == $"{kind}") is not { } product) return;
         if (kind == currentGunType) UpdateUI();
         else TakeInHand(kind, product.templateNames);
@@ -152,14 +151,12 @@ public sealed partial class PlayerManager
         UpdateUI();
         ShowGunChangeInfo(before);
         SpawnWeaponOrder.Raise(templateNames);
-        Hub.ShowReloadButton(false);
     }
 
     void UpdateUI()
     {
         Screens.AimButtonImage.Sprite = Screens.AimButtonGunTypeSprites[(int)currentGunType];
         Screens.WeaponInfoImage.Sprite = Screens.WeaponInfoSprites[(int)currentGunType];
-        Hub.ShowChangeGunAutoFireButton(currentGunType == PlayerGunType.Rifles);
     }
 
     void ShowGunChangeInfo(PlayerGunType before)

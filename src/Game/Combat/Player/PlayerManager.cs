@@ -109,7 +109,7 @@ public sealed partial class PlayerManager : Component
     {
         currentGunType = _playerGunStartType;
         GoPointAndShot.IsEnemyShooting = false;         // the last level may have been left in the middle of a fight
-        EndSlowness();
+        SlowMotionFinish();
         Hub.IncreaseDailyQuest("LoginDaily");
         CountEnemies();
         _health.Dead += PlayerDeadFunc;
@@ -153,6 +153,7 @@ public sealed partial class PlayerManager : Component
     {
         if (_animator is { } body) body.Set("Move", float.Lerp(body["Move"], _agent.Velocity.Length(), 1 - MathF.Exp(-Time.Delta * 12)));
         Watch();
+        if (!MayAim && !isLastBulletFired && !Hub.IsLevelCompleted) ZoomOut();
         DamageTimer();
         RayCastRedDotAndAutoFire();
     }

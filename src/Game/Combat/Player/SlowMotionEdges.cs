@@ -3,11 +3,5 @@ namespace Brindle.Game;
 /// <summary>An image around the view that is there while people are slow.</summary>
 public sealed class SlowMotionEdges : Component
 {
-    const float Seconds = .3f;
-
-    protected override void OnEnabled()
-    {
-        Listen(PlayerManager.SlowMotionStartEvent, () => Get<Image>()!.FadeTo(1, Seconds));
-        Listen(PlayerManager.SlowMotionFinishEvent, () => Get<Image>()!.FadeTo(0, Seconds));
-    }
+    protected override void OnFrame() => GManager.Fade(Get<Image>()!, GManager.instance._playerManager is { IsSlowMotionActive: true } ? 1 : 0);
 }

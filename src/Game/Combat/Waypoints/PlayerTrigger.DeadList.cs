@@ -1,6 +1,6 @@
 namespace Brindle.Game;
 
-// Who has to die before the player goes on.
+// When the player goes on from here. Others change what this looks at: who lives, which group has fallen, whether a screen is open.
 public sealed partial class PlayerTrigger
 {
     Routine? leaving;
@@ -12,78 +12,56 @@ public sealed partial class PlayerTrigger
     bool Waits { get => field || EnemyDeadCheck; set; }
 
     /// <summary>Nothing but the end of a group sends the player on.</summary>
-    public bool WaitsForGroup => !(Waits || SlowMotion || Knife || Vehicle || Mission && (MissionDone || MissionWaitTime > 0) || CheckPoint && goNextPointAfterOffer);
+    public bool WaitsForGroup => !(Waits || SlowMotion || Knife || Vehicle || Mission && (MissionDone || MissionWaitTime > 0) || OpensCheckPoint && goNextPointAfterOffer);
 
     bool Clear => !DeadList.Exists(Lives);
 
     /// <summary>Who was taken out of the level counts like the dead.</summary>
     static bool Lives(EnemyController enemy) => enemy != null && !enemy._isDead;
 
+    /// <summary>Whoever is neither sent by deaths nor by a group is sent by a mission, a vehicle or content.</summary>
+    bool NothingLeftToDo => Waits ? CheckPreviousTriggerEnemyDead() : WaitsForGroup && Hub._enemyLevelManager.HasFallen(this);
+
+    protected override void OnFrame()
+    {
+        if (IsPlayerEnter && !IsPlayerExit && leaving == null && Hub.InFight) CheckDeadList();
+    }
+
+    /// <summary>Lets the player go on, or wins the level, if nobody is left.</summary>
+    public void CheckDeadList()
+    {
+        if (ExtraEnemiesSpawn && !Clear && !DeadList.Exists(enemy => Lives(enemy) && enemy.Object.ActiveInScene)) NobodyCalls();
+        if (!NothingLeftToDo || _PlayerManager.isLastBulletFired && !MissionCheck) return;      // the fall is watched, and then the level is over
+        if (Waits && !MissionCheck && Hub._enemyLevelManager._allEnemyList.Count == 0) Hub.LevelCompleted();
+        else if (_PlayerManager.HasNextPoint) leaving = Run(Leave());
+    }
+
+    IEnumerator<Wait> Leave()
+    {
+        if (Waits) yield return pause;
+        yield return Wait.Until(() => Hub.InFight);
+        if (IsPlayerExit) yield break;
+        PlayerExit();
+        if (!MissionCheck) yield return MoveDelay;
+        _PlayerManager.GoNextPoint();
+    }
+
     public void CheckEnemiesDeadRegister()
     {
         if (!EnemyDeadCheck) return;
-        foreach (var enemy in Enemies)
-            if (!DeadList.Contains(enemy)) Await(enemy);
+        foreach (var enemy in Enemies) Await(enemy);
     }
 
     /// <summary>Keeps the player here until that one is dead.</summary>
     public void Await(EnemyController enemy)
     {
         Waits = true;
-        if (!DeadList.Contains(enemy)) DeadList.Add(enemy);
+        if (DeadList.Contains(enemy)) return;
+        DeadList.Add(enemy);
         enemy.EnemyDeadEvent.Once(() => Forget(enemy));
     }
 
-    public void Forget(EnemyController enemy)
-    {
-        if (DeadList.Remove(enemy)) CheckDeadList();
-    }
-
-    /// <summary>Lets the player go on, or wins the level, if nobody is left.</summary>
-    public void CheckDeadList()
-    {
-        if (!Clear)
-        {
-            if (ExtraEnemiesSpawn && IsPlayerEnter && !DeadList.Exists(enemy => Lives(enemy) && enemy.Object.ActiveInScene)) NobodyCalls();
-        }
-        else if (MissionCheck) GoOn();
-        else if (_PlayerManager.isLastBulletFired) return;      // the fall is watched, and then the level is over
-        else if (Hub._enemyLevelManager._allEnemyList.Count == 0) Run(Win());
-        else GoOn();
-    }
-
-    /// <summary>When the last death has been counted.</summary>
-    static IEnumerator<Wait> Win()
-    {
-        yield return Wait.EndOfFrame;
-        Hub.LevelCompleted();
-    }
-
-    /// <summary>Somebody has fallen elsewhere.</summary>
-    public void CheckAgain()
-    {
-        if (Waits && !IsPlayerExit) CheckDeadList();
-    }
-
-    void GoOn()
-    {
-        if (_PlayerManager.CurrentPlayerTrigger is { } here && here != this) here.CheckAgain();      // it may have waited for the last one here
-        else if (IsPlayerEnter && !IsPlayerExit && _PlayerManager.HasNextPoint && CheckPreviousTriggerEnemyDead())
-        {
-            leaving?.Stop();
-            leaving = Run(Leave());
-        }
-    }
-
-    IEnumerator<Wait> Leave()
-    {
-        yield return pause;
-        yield return Wait.Until(() => !Hub.IsInCheckPoint);
-        if (IsPlayerExit) yield break;
-        PlayerExit();
-        if (!MissionCheck) yield return MoveDelay;
-        _PlayerManager.GoNextPoint();
-    }
+    public void Forget(EnemyController enemy) => DeadList.Remove(enemy);
 
     public bool CheckPreviousTriggerEnemyDead()
     {

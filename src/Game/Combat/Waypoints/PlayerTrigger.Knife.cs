@@ -4,6 +4,10 @@ namespace Brindle.Game;
 public sealed partial class PlayerTrigger
 {
     Tween? _knifeTimer;
+    bool holds;
+
+    /// <summary>Somebody stands at knife point.</summary>
+    public bool HoldsEnemy => holds && Lives(EnemyController!);
 
     void SetUpKnife()
     {
@@ -11,11 +15,8 @@ public sealed partial class PlayerTrigger
         Await(target);                                  // however he dies
         _PlayerManager._cameraBrain.Blend = Hub.CameraZoomTransitionTime;
         KnifeCamera?.Object.Active = true;
-        Hub._uiManager._FocusButtonGO.Object.Active = false;
-        Hub._uiManager.KnifeButton.Object.Active = true;
-        var clock = Hub._uiManager.KnifeTimerImage;
-        clock.Object.Active = true;
-        _knifeTimer = clock.FillTo(1, Hub.KnifeKillTime).From(0).With(Ease.Linear).Then(KnifeTimeIsUp);
+        holds = true;
+        _knifeTimer = Hub._uiManager.KnifeTimerImage.FillTo(1, Hub.KnifeKillTime).From(0).With(Ease.Linear).Then(KnifeTimeIsUp);
 
         target._animator.Trigger("HoldMan");
         target._agent.Enabled = false;
@@ -38,6 +39,7 @@ public sealed partial class PlayerTrigger
     public void KnifeTimerCompleted(EnemyController enemy)
     {
         if (enemy._isDead) return;
+        holds = false;
         SwitchOff();
         Hub._uiManager.KnifeTimerImage.Fill = 0;
         _knifeTimer?.Kill();
@@ -45,8 +47,6 @@ public sealed partial class PlayerTrigger
         enemy.Get<GoPointAndShot>()!.Enabled = true;
         enemy._agent.Enabled = true;
 
-        Hub._uiManager.KnifeButton.Object.Active = false;
-        Hub._uiManager._FocusButtonGO.Object.Active = true;
         KnifeCamera?.Object.Active = false;
         RifleCamera.Object.LocalPosition = new(0, RifleCamera.Object.LocalPosition.Y, .5f);
         CoverCamera.Object.Active = true;

@@ -106,6 +106,13 @@ public sealed partial class PlayerTrigger : Component
     public bool IsPlayerEnter { get; private set; }
     public bool IsPlayerExit { get; private set; }
 
+    /// <summary>A screen opens here, if checkpoints are part of the game.</summary>
+    public bool OpensCheckPoint => CheckPoint && Hub.CheckPointSystemOn;
+    bool checkPointAhead;                               // until that screen is left
+
+    /// <summary>He can fight from here.</summary>
+    public bool OffersAim => !checkPointAhead && !HoldsEnemy && (Cover || Vehicle || CheckPoint || Knife || SlowMotion && _PlayerManager.IsSlowMotionActive);
+
     protected override void OnEnabled()
     {
         Listen(GoBodyAndSuprise.AlarmStartedEvent, AlarmStarted);
@@ -135,7 +142,8 @@ public sealed partial class PlayerTrigger : Component
     /// <summary>The player has come.</summary>
     public void PlayerEnter()
     {
-        if (CheckPoint && Hub.CheckPointSystemOn)
+        checkPointAhead = OpensCheckPoint;
+        if (checkPointAhead)
         {
             Run(CheckPointDelay());
             Hub._checkPointManager.CheckPointEnter();
@@ -156,8 +164,7 @@ public sealed partial class PlayerTrigger : Component
         if (Mission && MissionDone) FinishMission();
         if (player.IsAlarmStarted && ExtraEnemiesSpawn) Run(ActivateSpawnExtraEnemies());
         SwitchOff();
-        if (Waits) CheckDeadList();
-        else if (tooLate || WaitsForGroup && Hub._enemyLevelManager.HasFallen(this)) GoOn();
+        Waits |= tooLate || goNextPointAfterOffer && !OpensCheckPoint;
     }
 
     /// <summary>Nobody comes here any more.</summary>
@@ -176,14 +183,9 @@ public sealed partial class PlayerTrigger : Component
         yield return .5f;
         Hub.CheckPointLeftEvent.Once(() =>
         {
+            checkPointAhead = false;
             CheckPointContinuePressedEvent.Raise();
-            if (goNextPointAfterOffer)
-            {
-                _PlayerManager.GoNextPoint();
-                return;
-            }
-            Hub._uiManager.WhiteDot.Object.Active = true;
-            Hub._uiManager._FocusButtonGO.Object.Active = true;
+            if (goNextPointAfterOffer) _PlayerManager.GoNextPoint();
         });
         Hub.CheckPointStart(_checkPointMissionIcon);
     }

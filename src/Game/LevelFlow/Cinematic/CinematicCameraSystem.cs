@@ -52,8 +52,7 @@ public sealed class CinematicCameraSystem : Component
         End();
         if (useStartPos) CameraToStartPos();
         Hub.SwitchCam(Camera.Object, true, startBlendTime);
-        Hub._uiManager.GameplayScreen.Active = false;
-        Hub.DisableCameraInput(true);
+        Hub.Cutaway = Camera.Object;
         if (PosAndRotQueue.Count > 0) playing = Run(Play());
         if (FOVIdleAnim)
             breathing = Camera.Tween(() => Camera.FieldOfView, angle => Camera.FieldOfView = angle, FOVAnimMinMax.Y, FOVAnimTime).With(Ease.Linear).Repeat(how: Loops.BackAndForth);
@@ -79,9 +78,7 @@ public sealed class CinematicCameraSystem : Component
     public void StopCinematic()
     {
         End();
-        if (!Hub.IsLevelCompleted) Hub._uiManager.GameplayScreen.Active = true;
         Hub.SwitchCam(Camera.Object, false, stopBlendTime);
-        Hub.DisableCameraInput(false);
         OnCinematicEnd.Raise();
     }
 

@@ -5,9 +5,6 @@ public sealed partial class GManager
 {
     const string NextOfferKey = "tempGunOrUpgradePack";
 
-    /// <summary>Its screen is open: nobody shoots.</summary>
-    public bool IsInCheckPoint { get; private set; }
-
     /// <summary>It offers a gun, and so counts for no chest.</summary>
     public bool tempGunOfferAvailable { get; private set; }
 
@@ -23,8 +20,10 @@ public sealed partial class GManager
 
     public void CheckPointStart(Sprite? missionIcon)
     {
-        IsInCheckPoint = true;
-        ShowCheckPoint(true);
+        if (Phase != LevelPhase.Playing) return;        // he may have lost on the last metre
+        Enter(LevelPhase.AtCheckpoint);
+        Resume();
+        _uiManager.ConfirmCheckPointContinueRoot.Active = false;
         _EolScreenController.SpawnNewRewards(_uiManager.CheckPointRewardSpawnPoint, false, .5f);
         _checkPointManager.CurrentCheckPoint++;
         _checkPointManager.CreateProgressBarWithIndex(0, missionIcon);
@@ -60,18 +59,8 @@ public sealed partial class GManager
 
     public void ChecpointContinue()
     {
-        IsInCheckPoint = false;
-        ShowCheckPoint(false);
-        _uiManager.ConfirmCheckPointContinueRoot.Active = false;
-        _musicManager.StopMusic(CheckPointTrack);
+        Enter(LevelPhase.Playing);
+        Resume();
         CheckPointLeftEvent.Raise();
-    }
-
-    /// <summary>In place of the fight, or the other way about.</summary>
-    void ShowCheckPoint(bool shown)
-    {
-        _uiManager.CheckPointScreen.Active = shown;
-        _uiManager.GameplayScreen.Active = !shown;
-        DisableCameraInput(shown);
     }
 }

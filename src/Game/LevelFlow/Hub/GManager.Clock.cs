@@ -36,11 +36,7 @@ public sealed partial class GManager
 
     public void TimerStartFunc()
     {
-        if (!HasClock)
-        {
-            _uiManager.TimerRoot.Active = false;
-            return;
-        }
+        if (!HasClock) return;
         TimerReset();
         TimeStart.Raise();
         _uiManager.TimerText.Value = "0";
@@ -69,7 +65,7 @@ public sealed partial class GManager
         while (IsTimeStarted)
         {
             yield return Wait.RealSeconds(1);
-            if (Time.Scale > 0) Tick(LevelTime);
+            if (Time.Scale > 0 && isOnMenuOrInLevel) Tick(LevelTime);
         }
     }
 

@@ -3,8 +3,6 @@ namespace Brindle.Game;
 // The buttons of the HUD and the settings, passed on to whom they concern.
 public sealed partial class GManager
 {
-    const string FireModeKey = "AutoFireSelected";
-
     public SimpleAudioEvent? LastBulletMoveSpeedUpSFX;
 
     /// <summary>One per shop: opened and closed, with whether that was in a menu.</summary>
@@ -56,7 +54,6 @@ public sealed partial class GManager
 
     public void FocusDown()
     {
-        if (scenePvpManager != null && !scenePvpManager.gameActive) return;         // it hasn't begun, or is over
         _playerManager.Pressing = true;
         _playerManager.ZoomIn();
     }
@@ -82,7 +79,6 @@ public sealed partial class GManager
         if (show == showingFireModeButton) return;
         showingFireModeButton = show;
         Grow(_uiManager.ChangeGunAutoFireModeButtonRoot, show, fireModeButtonScale, ref fireModeButtonTween);
-        if (show) SetGunAutoFire(Preferences.GetInt(FireModeKey, 1) == 1);
     }
 
     static void Grow(SceneObject button, bool show, Vector3 scale, ref Tween? tween)
@@ -92,16 +88,7 @@ public sealed partial class GManager
         tween = button.ScaleTo(show ? scale : Vector3.Zero, .15f).With(show ? Ease.BackOut : Ease.BackIn);
     }
 
-    /// <summary>The choice is remembered for rifles.</summary>
-    public void SetGunAutoFire(bool automatic)
-    {
-        if (_playerManager.CurrentWeaponOnFPSHand == null) return;
-        _playerManager.SetGunAuto(automatic);
-        if (_playerManager.currentGunType == PlayerManager.PlayerGunType.Rifles) Preferences.SetInt(FireModeKey, automatic ? 1 : 0);
-        _uiManager.GunSemiShootGroup.Active = automatic;
-        _uiManager.GunAutoShootGroup.Active = !automatic;
-    }
-
+    public void SetGunAutoFire(bool automatic) => _playerManager.ChooseFireMode(automatic);
     public void ChangeGunAutoFire() => SetGunAutoFire(!_playerManager.IsAutoFire);
 
     // ---- Camera
@@ -134,9 +121,7 @@ public sealed partial class GManager
 
     public void DisableHoldToAimOnTutorial()
     {
-        _uiManager.HoldAim.Object.Active = false;
-        _uiManager.ReleaseFinger.Object.Active = false;
-        _uiManager.HandIcon.Active = false;
+        hintsFollowed = true;
     }
 
     // ---- Menus
@@ -167,7 +152,6 @@ public sealed partial class GManager
             if (IsLevelStarted) _checkPointManager.ResetCheckPoint();
             SC_ReloadSameLevel();
         }
-        _uiManager.CheckPointScreen.Active = false;
     }
 
     // ---- Store

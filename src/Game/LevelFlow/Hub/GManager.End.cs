@@ -5,11 +5,6 @@ namespace Brindle.Game;
 // Winning and losing a level. Whatever comes second is ignored.
 public sealed partial class GManager
 {
-    public bool IsLevelCompleted { get; private set; }
-
-    /// <summary>Until the player is revived.</summary>
-    public bool IsLevelFailed { get; set; }
-
     /// <summary>A bar towards a free weapon may come before the win screen.</summary>
     public bool FreeGunOffer;
 
@@ -23,7 +18,8 @@ public sealed partial class GManager
     {
         if (IsLevelFailed || IsLevelCompleted) return;
         Log.Say("LEVEL COMPLETED: " + currentLevelIndexString);
-        IsLevelCompleted = true;
+        Enter(LevelPhase.Won);
+        Open(null);
         _checkPointManager.CurrentCheckPoint++;
         _checkPointManager.CreateProgressBarWithIndex(1, null);
         if (isOnExtraLevel) analyticsBridge.LevelCompleted(currentLevelIndexString);
@@ -36,9 +32,7 @@ public sealed partial class GManager
         OnLevelCompleted.Raise();
         _EventManager?.TriggerEventNone("LevelCompleted");
         ending = Run(LevelCompletedLate());
-        HideHudAfterWin();
-        if (TimerOn) _uiManager.TimerRoot.Active = false;
-        if (StarSystemOn) _uiManager.TopStarsRoot.Active = false;
+        LeaveFightAfterWin();
         _menuController.SaveForNextIndexWhenWin();
 
         if (currentChapterType == ChapterTypeNames.SpecialOps) ShowInterstitial("SpecialOpsLevelCompleted", 1.5f);
@@ -54,27 +48,14 @@ public sealed partial class GManager
         if (TimerOn) GetLevelStar = Math.Max(GetLevelStar, EarnedStars);
     }
 
-    void HideHudAfterWin()
+    void LeaveFightAfterWin()
     {
-        _uiManager.GameplayScreen.Active = false;
-        _uiManager._playerHealthBarRoot.Active = false;
-        _uiManager.BulletTextRoot.Active = false;
-        _uiManager.FocusSniperImage.FadeTo(_uiManager.NormalColor.A, .1f);
-        _uiManager.FocusImage.FadeTo(_uiManager.NormalColor.A, .1f);
-        _uiManager._FocusButtonGO.Object.Active = false;
-        _uiManager.TargetImage.Object.Active = false;
-        _uiManager._attentionText.Active = false;
-        _uiManager.IndicatorRoot.Active = false;
-        _uiManager.WhiteDot.Object.Active = false;
         _uiManager.NextButtonGroup.Active = false;
         _uiManager.MultiplyButtonGroup.Active = false;
         _uiManager.RestartButtonGroup.Active = false;
         _uiManager.ContinuetMissionButtonRoot.Active = false;
-        _uiManager.KillNumberRoot.Active = false;
-        _uiManager.KillCamRoot.Active = false;
         _musicManager.StopMusicWithPitch(FadedByWinTrack);
         _adIntegration.ShowBanner(false);
-        DisableCameraInput(true);
     }
 
     IEnumerator<Wait> LevelCompletedLate()
@@ -91,7 +72,7 @@ public sealed partial class GManager
 
     public void WinScreenActive()
     {
-        _uiManager.WinScreen.Active = true;
+        Open(_uiManager.WinScreen);
         ShowHideCurrencyUI(true);
         OnLevelCompletedLate1Event.Raise();
     }
@@ -99,18 +80,15 @@ public sealed partial class GManager
     public void LevelFailed(string reason)
     {
         if (IsLevelCompleted || IsLevelFailed) return;
-        _uiManager.CheckPointScreen.Active = false;     // the time may run out there
         ShowFailButtons(true);
         foreach (var button in ConfirmButtons) button.Object.Parent!.Active = true;
         _uiManager.ConfirmRestartRoot.Active = false;
         TellLoss(reason);
         ending = Run(FailedLate(_uiManager.FailScreen));
         _uiManager.FailReasonText.Value = reason;
-        if (StarSystemOn) _uiManager.TopStarsRoot.Active = false;
         _uiManager.RestartFailButton.OnClick.Clear();
         _uiManager.RestartFailButton.OnClick += RestrartPressed;
         TimerReset();
-        if (TimerOn) _uiManager.TimerRoot.Active = false;
         Log.Say("Level Failed");
         ShowInterstitial("LevelFailed", -1);
     }
@@ -118,26 +96,29 @@ public sealed partial class GManager
     /// <summary>What all losses have in common.</summary>
     void TellLoss(string reason)
     {
-        IsLevelFailed = true;
+        Lose();
+        _musicManager.StopMusicWithPitch(PlayedCacheMusic);
         _uiManager.ContinuetMissionButtonRoot.Active = false;
         analyticsBridge.SendProgressionEvent(ProgressionStatus.Fail, "level_fail", new() { ["level_index"] = currentLevelIndexString, ["fail_reason"] = reason });
         OnLevelFailedEvent.Raise();
         OnLevelFailed.Raise(reason);
         _musicManager.StartMusic(LossTrack);
         _musicManager.PlayMusic(LossTrack);
-        _uiManager.FocusSniperImage.FadeTo(_uiManager.NormalColor.A, .1f);
-        _uiManager._FocusButtonGO.Object.Active = false;
-        _uiManager.IndicatorRoot.Active = false;
-        _uiManager.KillNumberRoot.Active = false;
-        DisableCameraInput(true);
         _adIntegration.ShowBanner(false);
+    }
+
+    /// <summary>From now on nothing counts any more. A match tells so later.</summary>
+    internal void Lose()
+    {
+        if (IsLevelFailed) return;
+        Enter(LevelPhase.Lost);
+        Open(null);                                     // the time may run out at a checkpoint
     }
 
     IEnumerator<Wait> FailedLate(SceneObject screen)
     {
         yield return Wait.RealSeconds(1);
-        _uiManager.GameplayScreen.Active = false;
-        screen.Active = true;
+        Open(screen);
         OnLevelFailedLate1Event.Raise();
         yield return Wait.RealSeconds(1);
         OnLevelFailedLate2Event.Raise();

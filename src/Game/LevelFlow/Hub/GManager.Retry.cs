@@ -15,16 +15,16 @@ public sealed partial class GManager
 
     public void Revive()
     {
+        if (!IsLevelFailed) return;
         ending?.Stop();
         _uiManager.ConfirmRestartRoot.Active = false;
-        DisableCameraInput(false);
+        Enter(beforeLoss);                              // only a checkpoint's own button leads on from there
+        Resume();
         _playerManager.Revive();
-        if (IsInCheckPoint) ShowCheckPoint(true);       // only its own button leads on from there
+        PlayMusicInLevelStart(PlayedCacheMusic);
         ResetTopStars();                                // the clock begins again, and with it the stars
+        TimerStartFunc();
         ReportAfterLoss("revive");
-        if (!IsLevelCompleted) return;
-        IsLevelCompleted = false;
-        LevelCompleted();
     }
 
     public void SkipLevel()
@@ -44,7 +44,6 @@ public sealed partial class GManager
         _menuController.SaveForNextIndexWhenWin();
         SC_LoadNextLevel();
         _uiManager.FailScreen.Active = false;
-        _uiManager._FocusButtonGO.Object.Active = false;
         TimerReset();
     }
 
@@ -60,19 +59,16 @@ public sealed partial class GManager
     {
         ShowFailButtons(true);
         _uiManager.ConfirmRestartRoot.Active = false;
-        _uiManager.FailScreen.Active = false;
         analyticsBridge.LevelRestarted(currentLevelIndexString);
         SC_ReloadSameLevel();
-        _uiManager.StartScreen.Active = true;
-        _uiManager._playerHealthBarRoot.Active = false;
-        _uiManager.BulletTextRoot.Active = false;
+        Open(_uiManager.StartScreen);
         if (CheckPointSystemOn && !isOnExtraLevel) _checkPointManager.ResetCheckPoint();
         _uiManager.RestartFailButton.OnClick.Clear();
         _uiManager.ConfirmRestartButton.OnClick.Clear();
         OnLevelRestrartConfirmedEvent.Raise();
     }
 
-    public void ResetParameters() => IsLevelFailed = IsLevelStarted = IsLevelCompleted = false;
+    public void ResetParameters() => Enter(LevelPhase.BeforeStart);
 
     public void LoadNextLevelAndResetparameters()
     {
@@ -84,12 +80,10 @@ public sealed partial class GManager
     public void ReturnToHomeScreen(bool home)
     {
         isOnMenuOrInLevel = !home;
-        _uiManager.StartScreen.Active = home;
-        _uiManager.MainMenuRoot.Active = home;
+        if (home) Open(_uiManager.StartScreen);
+        else Resume();
         _uiManager.ContinuetMissionButtonRoot.Active = home;
         _uiManager.AcceptMissionButtonRoot.Active = !home;
-        _uiManager.GameplayScreen.Active = !home && !IsInCheckPoint;
-        _uiManager.CheckPointScreen.Active = !home && IsInCheckPoint;
         ShowHideCurrencyUI(home);
         _adIntegration.ShowBanner(!home);
     }

@@ -6,13 +6,14 @@ public sealed partial class GManager
     public void PVPLevelCompleted()
     {
         if (IsLevelFailed || IsLevelCompleted) return;
-        IsLevelCompleted = true;
+        Enter(LevelPhase.Won);
+        Open(null);
         _uiManager.PVPx2ClaimButtonRoot.Active = false;
         _uiManager.PVPNoThanksButtonRoot.Active = false;
         analyticsBridge.LevelCompleted(currentLevelIndexString);
         OnLevelCompletedEvent.Raise();
         ending = Run(PVPLevelCompletedLate());
-        HideHudAfterWin();
+        LeaveFightAfterWin();
     }
 
     IEnumerator<Wait> PVPLevelCompletedLate()
@@ -35,7 +36,7 @@ public sealed partial class GManager
 
     void PVPWinScreenActive()
     {
-        _uiManager.PVPWinScreen.Active = true;
+        Open(_uiManager.PVPWinScreen);
         ShowHideCurrencyUI(true);
         _uiManager.PVPScoresAndPlayersRoot.Active = true;
         _uiManager.PVPx2ClaimButtonRoot.Active = true;

@@ -3,9 +3,6 @@ namespace Brindle.Game;
 // A level from the loading of its scene until the player can accept it.
 public sealed partial class GManager
 {
-    /// <summary>False only while the home screen covers a level in progress.</summary>
-    public bool isOnMenuOrInLevel { get; private set; } = true;
-
     /// <summary>The level lies outside of the main story: special operations and score matches.</summary>
     public bool isOnExtraLevel { get; private set; }
 
@@ -42,16 +39,11 @@ public sealed partial class GManager
     {
         LeaveLastLevel();
         isOnMenuOrInLevel = true;
-        chapterInfoReady = levelInfoReady = false;
-        _uiManager.GameplayScreen.Active = false;
+        chapterInfoReady = levelInfoReady = hintsFollowed = false;
         _uiManager.ReloadButton.Active = showingReloadButton = false;
         AwakeEvent.Raise();
-        _uiManager.PVPWinScreen.Active = false;
-        _uiManager.PVPFailScreen.Active = false;
-        _uiManager.PVPDrawScreen.Active = false;
         PvpController.newPersonalBestGO.Active = false;
         _uiManager.PVPScoresAndPlayersRoot.Active = false;
-        _uiManager.PVPScoreAndTimerInGameUIRoot.Active = false;
     }
 
     /// <summary>Whatever it was doing when it was left must not reach into the new one.</summary>
@@ -59,25 +51,20 @@ public sealed partial class GManager
     {
         ending?.Stop();
         TimerReset();
-        IsInCheckPoint = false;
         CheckPointLeftEvent.Clear();
-        _uiManager.CheckPointScreen.Active = false;
-        _uiManager.WinScreen.Active = false;
-        _uiManager.FailScreen.Active = false;
+        Enter(LevelPhase.BeforeStart);
+        Open(_uiManager.StartScreen);
     }
 
     public void StartNewLevelByPlayer()
     {
         LevelNumberEvent.Raise(_menuController.currentSceneIndex);
         _menuController.NewLevelStart();
-        ResetParameters();
         _checkPointManager.SaveIndex();
         _moneyController.ScoreUpdateInStart();
         _playerManager._cameraBrain.Blend = CameraZoomTransitionTimeDefault;
         StartEvent.Raise();
         Run(StartLate());
-        _uiManager.StartScreen.Active = true;
-        _uiManager.MainMenuRoot.Active = true;
         waitingForInfo = Run(WaitForChapterInfo());
         _musicManager.PlayMusic(StartScreenTrack);
         _menuController.SetShadow(_menuController.Shadow);
@@ -101,8 +88,6 @@ public sealed partial class GManager
         Show(UILayer);
         ShowHideCurrencyUI(true);
         ChapterInfoAssigned();
-        _uiManager.KillCamRoot.Active = false;
-        _uiManager.ZoomOutButton.Active = false;
         if (currentChapterType is ChapterTypeNames.SpecialOps or ChapterTypeNames.PVP)
         {
             Show(_playerManager.GamePlayLayer);
@@ -125,8 +110,7 @@ public sealed partial class GManager
     /// <summary>Special operations show what they pay instead of the map.</summary>
     void ShowSpecialOpsScreen()
     {
-        _uiManager.StartScreen.Active = false;
-        _uiManager.MainMenuRoot.Active = false;
+        Open(null);
         var screen = SpecialOpsStartScreenPrefab.Make(parent: _uiManager.UnderLoadingScreenPoint);
         AddToDestroyOnSceneLoad(screen.Object);
 

@@ -121,7 +121,7 @@ public sealed partial class EnemyVanController
         Player._cameraBrain.Blend = 0;
         camera.Object.Active = true;
         OnVanCrashCamStart.Raise();
-        Hub._uiManager.GameplayScreen.Active = false;
+        Hub.Cutaway = camera.Object;
         camera.Object.MoveLocalTo(camera.Object.LocalPosition + Vector3.Transform(new(0, 0, CameraDrawsBack), camera.Object.LocalRotation), CrashCameraZoomOutTime)
             .With(Ease.SineInOut).Then(CrashWatched);
     }
@@ -146,7 +146,6 @@ public sealed partial class EnemyVanController
         if (cmCam is not { Object.Active: true } camera) yield break;
         camera.Object.Active = false;
         Player._cameraBrain.Blend = prevCamTime;
-        Hub._uiManager.GameplayScreen.Active = !Hub.IsLevelCompleted;
     }
 
     IEnumerator<Wait> CamDelayTurn()

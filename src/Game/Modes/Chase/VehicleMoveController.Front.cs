@@ -52,7 +52,7 @@ public sealed partial class VehicleMoveController
         yield return CameraDeathSwitchDelay;
         vehicleSettings.cmCam?.Object.Active = false;
         if (prevCamTime is { } blend) Player._cameraBrain.Blend = blend;
-        Hub._uiManager.GameplayScreen.Active = !Hub.IsLevelCompleted;
+        Hub.Cutaway = null;
     }
 
     // ---- Of the player

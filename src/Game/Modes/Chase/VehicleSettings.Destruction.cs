@@ -56,7 +56,7 @@ public sealed partial class VehicleSettings
         if (AfterExplosionMakeNull) Run(MakeNullParentDelay(mesh));
         DestroyVehicle();
         _ExplodeEffect?.Active = true;
-        Hub._uiManager.GameplayScreen.Active = false;
+        Hub.Cutaway = _ExplodeEffect;
     }
 
     IEnumerator<Wait> MakeNullParentDelay(SceneObject mesh)

@@ -77,7 +77,6 @@ public sealed partial class PVPManager : Component
 
     void PlayerInPosition()
     {
-        Screens.PVPScoreAndTimerInGameUIRoot.Active = true;
         timerCor = Run(StartPVPTimer());
     }
 
@@ -155,7 +154,7 @@ public sealed partial class PVPManager : Component
     /// <summary>The match tells the loss itself, when it is over.</summary>
     void PlayerDied()
     {
-        Hub.IsLevelFailed = true;
+        Hub.Lose();
         if (!gameActive) return;
         timerCor?.Stop();
         EndPVP(PVPEndState.Lose, "You Died");
@@ -182,7 +181,6 @@ public sealed partial class PVPManager : Component
     IEnumerator<Wait> EndPVPEnum(string loss)
     {
         yield return gameEndDelay;
-        Screens.PVPScoreAndTimerInGameUIRoot.Active = false;
         PVPEndEvent.Raise();
         if (pvpEndState == PVPEndState.Win) Hub.PVPLevelCompleted();
         else Hub.PVPLevelFailed(pvpEndState == PVPEndState.Draw ? "Draw" : loss);

@@ -1,0 +1,74 @@
+namespace Brindle.Game;
+
+// What the player sees while he plays. Nobody switches parts of the HUD: each is there as long as its line says so.
+public sealed partial class GManager
+{
+    const float FadeSpeed = 5;                          // a scope comes and goes in a fifth of a second
+
+    bool hintsFollowed;                                 // those of the first level
+
+    bool Watching => _playerManager.isLastBulletFired || Cutaway is { ActiveInScene: true };
+
+    /// <summary>The first level does without the number of kills, and score matches have scores instead.</summary>
+    public bool hideKillNumbers => _MissionSettings.Tutorial || currentChapterType == ChapterTypeNames.PVP;
+
+    protected override void OnFollow() => ShowHud();
+
+    void ShowHud()
+    {
+        if (_playerManager == null || _MissionSettings == null) return;
+        var (ui, he, first) = (_uiManager, _playerManager, _MissionSettings.Tutorial);
+        var here = he.CurrentPlayerTrigger;
+        var (aims, scope) = (he.IsZoomedIn, he.IsZoomedIn && he.LooksThroughScope);
+
+        Show(ui.GameplayScreen, Phase is LevelPhase.Playing or LevelPhase.Lost && page == null && !Watching);
+        Show(ui.KillCamRoot, Phase == LevelPhase.Playing && he.isLastBulletFired);
+        DisableCameraInput(!InFight || Watching);
+
+        // ---- Aim
+        Show(ui.WhiteDot, he.MayAim && !aims);
+        Show(ui._FocusButtonGO, he.MayAim && !aims);
+        Show(ui.TargetImage, aims);
+        Show(ui.ZoomOutButton, aims && !he.IsSlowMotionActive);
+        Show(ui._playerHealthBarRoot, aims);
+        Show(ui._attentionBar, aims);
+        Show(ui.ReloadImage, he.Reloading);
+        Show(ui.FocusSniperImage, he.LooksThroughScope);
+        Fade(ui.FocusImage, aims && !scope ? ui.FocusColor.A : ui.NormalColor.A);
+        Fade(ui.FocusSniperImage, scope ? ui.FocusSniperColor.A : ui.NormalColor.A);
+
+        // ---- Weapon and knife
+        Show(ui.BulletTextRoot, !first);
+        ShowReloadButton(!he.Reloading && he.CurrentBulletNumber < he.CurrentWeaponOnFPSHand?.MaxBulletNumber);
+        ShowChangeGunAutoFireButton(he.currentGunType == PlayerManager.PlayerGunType.Rifles);
+        Show(ui.GunSemiShootGroup, he.IsAutoFire);
+        Show(ui.GunAutoShootGroup, !he.IsAutoFire);
+        Show(ui.KnifeButton, he.MayUseKnife);
+        Show(ui.KnifeTimerImage, here is { HoldsEnemy: true });
+
+        // ---- How it goes
+        Show(ui.IndicatorRoot, !first);
+        Show(ui.KillNumberRoot, !aims && !hideKillNumbers);
+        Show(ui.TopStarsRoot, !aims && !first && HasStars);
+        Show(ui.TimerRoot, !aims && !first && HasClock);
+        Show(ui.PVPScoreAndTimerInGameUIRoot, currentChapterType == ChapterTypeNames.PVP && here != null);
+
+        // ---- Hints of the first level
+        Show(ui.HandIcon, first && !hintsFollowed);
+        Show(ui.HoldAim, first && !hintsFollowed);
+        Show(ui.ReleaseFinger, first && !hintsFollowed);
+    }
+
+    static void Show(Component part, bool shown) => Show(part.Object, shown);
+
+    static void Show(SceneObject part, bool shown)
+    {
+        if (part.Active != shown) part.Active = shown;
+    }
+
+    internal static void Fade(Image part, float to)
+    {
+        var step = FadeSpeed * Time.RealDelta;
+        part.Color = part.Color with { A = Math.Clamp(to, part.Color.A - step, part.Color.A + step) };
+    }
+}
