@@ -49,7 +49,7 @@ sealed class Lamps
         for (var i = still.Count - 1; i >= 0; i--)
             if (still[i].Owner is { } light && (!light.Running || Lamp.Of(light) != still[i]))
             {
-                restless.Add(light);
+                if (!light.Gone) restless.Add(light);
                 still.RemoveAt(i);
             }
         return still.Count < before;

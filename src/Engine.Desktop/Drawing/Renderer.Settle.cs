@@ -11,7 +11,11 @@ sealed partial class Renderer
     /// <summary>Merges what stands still, beside the game. Until that is done, everything is drawn one by one.</summary>
     void Settle()
     {
-        if (settling is { Work.IsCompleted: true }) Take();
+        if (settling is { Work.IsCompleted: true })
+        {
+            Take();
+            return;                                             // what rests is counted anew first
+        }
         if (settling != null) return;
         var fresh = !ReferenceEquals(settled, Scenes.Current);
         if (movers.Resting >= (fresh ? 1 : Worth) || lamps.Changed()) Merge();
@@ -20,10 +24,13 @@ sealed partial class Renderer
     void Merge()
     {
         settled = Scenes.Current;
-        var next = new Landscape(Shown<Model>.All.Where(model => model.Object.Layer != hands));
+        var next = new Landscape(Shown<Model>.All.Where(model => model.Object.Layer != hands && !Flies(model)));
         var lit = lamps.Steady();
         settling = (Task.Run(() => next.Build(lit)), next, lit);
     }
+
+    /// <summary>What has been thrown may be far off, and the landscape's cells reach as far as its models do.</summary>
+    static bool Flies(Model model) => model.Object.GetAbove<Body>() is { } body && body.Velocity.LengthSquared() > 1;
 
     void Take()
     {
@@ -39,5 +46,6 @@ sealed partial class Renderer
         land.Finish();
         lamps.Settle(lit);
         landChanged = true;
+        GC.Collect(2, GCCollectionMode.Forced, blocking: false);            // merging leaves up to 300 MB behind, which would stay for many levels
     }
 }

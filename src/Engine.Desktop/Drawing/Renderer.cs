@@ -56,7 +56,11 @@ sealed partial class Renderer : IPart
         Rlgl.EnableDepthTest();
         Settle();
         landChanged |= land.Look();
-        if (built != (built = Scenes.Current)) ModelAsset.Build(Shown<Model>.All.Select(model => model.Asset));
+        if (built != (built = Scenes.Current))
+        {
+            movers.Clear();                                     // scenes come with meshes of their own
+            ModelAsset.Build(Shown<Model>.All.Select(model => model.Asset));
+        }
         movers.Gather(hands);
         DrawPictures();
         if (Main() is { } camera) Draw(camera);
