@@ -26,6 +26,7 @@ public sealed partial class AudioSource
         var side = distance < .1f ? 0 : Vector3.Dot(way, ears.Right) / distance * Spatial;
         var behind = distance < .1f ? 0 : MathF.Max(0, -Vector3.Dot(way, ears.Forward) / distance) * Spatial;
         if (Spatialize) Look(ears, distance);
+        else open = 1;
         var near = 1 + (Nearness(distance) - 1) * Spatial;
         var loud = Volume * near * (.5f + .5f * open);
         sounding.Left = loud * MathF.Sqrt(1 - .8f * side);

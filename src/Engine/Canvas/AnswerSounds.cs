@@ -12,6 +12,7 @@ public sealed class AnswerSounds : Component
 
     void Play(SceneObject item, Answer answer)
     {
+        if (Input.Captured) return;                     // in a fight the weapon answers
         source.Sound = answer switch { Answer.Hover => Hover, Answer.Press => Press, _ => Refuse };
         source.Play();
     }

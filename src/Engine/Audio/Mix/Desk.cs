@@ -26,6 +26,7 @@ sealed class Desk
     readonly Limiter limiter = new();
     float[] left = new float[Block], right = new float[Block];
     Glide volume;
+    float loud;                                         // the loudest effect, forgotten within a second
     float cut = Voice.Clear;
     int at = Block;
     SoundSpace? space;
@@ -116,12 +117,21 @@ sealed class Desk
         }
     }
 
+    /// <summary>The world is hushed while time stands still, and music gives way to what is loud.</summary>
+    float Way(MixerGroup group) => group switch
+    {
+        MixerGroup.Effects => Time.Scale == 0 ? .15f : 1,
+        MixerGroup.Music => 1 - .45f * MathF.Min(1, loud * 3),
+        _ => 1,
+    };
+
     void Sum()
     {
+        loud = MathF.Max(Level.Peak(buses[(int)MixerGroup.Effects].Left), loud * MathF.Exp(-Block / (.35f * Rate)));
         for (var group = 0; group < buses.Length; group++)
         {
             var bus = buses[group];
-            bus.Volume.Aim(Mixer.Volume((MixerGroup)group));
+            bus.Volume.Aim(Mixer.Volume((MixerGroup)group) * Way((MixerGroup)group));
             for (var i = 0; i < Block; i++)
             {
                 var now = bus.Volume.Next();

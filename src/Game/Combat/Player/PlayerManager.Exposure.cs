@@ -62,7 +62,7 @@ public sealed partial class PlayerManager
         if (isLastBulletFired) return;
         if (!_canShootable)
         {
-            HearMiss();
+            HearMiss(attacker);
             return;
         }
         Vibrator.Vibrate(VibrationType.Heavy);
@@ -78,11 +78,11 @@ public sealed partial class PlayerManager
     }
 
     /// <summary>Some of the bullets that go by.</summary>
-    void HearMiss()
+    void HearMiss(SceneObject attacker)
     {
         if (!IsZoomedIn || Time.Now < nextMiss) return;
         nextMiss = Time.Now + Chance.Between(.3f, 1);
-        Play(NearMissSound);
+        NearMissSound?.Play(attacker);
     }
 
     void Flash()

@@ -28,6 +28,7 @@ public sealed partial class GManager
         _checkPointManager.CurrentCheckPoint++;
         _checkPointManager.CreateProgressBarWithIndex(0, missionIcon);
         _checkPointManager.OpenHealthOffer();
+        HushLevelMusic(0);
         _musicManager.PlayMusic(CheckPointTrack);
         if (!OpenOffer()) ShowInterstitial("CheckPoint", -1);
     }
@@ -62,5 +63,11 @@ public sealed partial class GManager
         Enter(LevelPhase.Playing);
         Resume();
         CheckPointLeftEvent.Raise();
+    }
+
+    void HushLevelMusic(float volume)
+    {
+        var source = _musicManager.MusicGroup[PlayedCacheMusic].Source;
+        source.Tween(() => source.Volume, now => source.Volume = now, volume, 1);
     }
 }

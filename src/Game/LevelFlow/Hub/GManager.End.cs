@@ -102,6 +102,7 @@ public sealed partial class GManager
         analyticsBridge.SendProgressionEvent(ProgressionStatus.Fail, "level_fail", new() { ["level_index"] = currentLevelIndexString, ["fail_reason"] = reason });
         OnLevelFailedEvent.Raise();
         OnLevelFailed.Raise(reason);
+        _musicManager.StopMusicWithPitch(PlayedCacheMusic);
         _musicManager.StartMusic(LossTrack);
         _musicManager.PlayMusic(LossTrack);
         _adIntegration.ShowBanner(false);

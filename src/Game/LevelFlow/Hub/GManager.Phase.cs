@@ -29,7 +29,11 @@ public sealed partial class GManager
     /// <summary>What belongs to the state that ends, ends with it.</summary>
     void Enter(LevelPhase next)
     {
-        if (Phase == LevelPhase.AtCheckpoint) _musicManager.StopMusic(CheckPointTrack);
+        if (Phase == LevelPhase.AtCheckpoint)
+        {
+            _musicManager.StopMusic(CheckPointTrack);
+            HushLevelMusic(1);
+        }
         if (Phase == LevelPhase.Won) _musicManager.StopMusic(EndTrack);
         if (Phase == LevelPhase.Lost) _musicManager.StopMusic(LossTrack);
         if (next == LevelPhase.Lost) beforeLoss = Phase;
