@@ -79,7 +79,7 @@ sealed class Photographer
         });
     }
 
-    public unsafe void Take(string name)
+    public void Take(string name)
     {
         Loop.Draw = Draw;
         for (var i = 0; i < Frames; i++)
@@ -88,6 +88,25 @@ sealed class Photographer
             Thread.Sleep(80);                           // what is merged beside the game gets done
         }
         Loop.Draw = null;
+        Save(name);
+    }
+
+    /// <summary>Plays on, draws every frame, and keeps some.</summary>
+    public void Roll(int count, int every)
+    {
+        Take("00");
+        Loop.Draw = Draw;
+        for (var frame = 1; frame <= (count - 1) * every; frame++)
+        {
+            gamer.Act();
+            Loop.Advance(Time.Step);
+            if (frame % every == 0) Save($"{frame / every:00}");
+        }
+        Loop.Draw = null;
+    }
+
+    unsafe void Save(string name)
+    {
         var image = Raylib.LoadImageFromScreen();
         using (var file = File.Create(Path.Combine(folder, name + ".jpg")))
             new ImageWriter().WriteJpg(image.Data, image.Width, image.Height, ColorComponents.RedGreenBlueAlpha, file, 88);

@@ -12,6 +12,11 @@ if (args is [_, var level, var moment, var count, var quality])
 }
 var screens = () => GManager.instance._uiManager;
 var onStart = () => GManager.instance is { IsLevelStarted: false } && screens().StartScreen.ActiveInScene && !Gamer.NewsAreOpen;
+if (args.Length == 6)
+{
+    Reel.Take(photographer, args[1], args[2], int.Parse(args[3]), int.Parse(args[4]), int.Parse(args[5]));
+    return;
+}
 
 photographer.Start();
 photographer.Watch(4);

@@ -7,7 +7,7 @@ sealed class Flurry
     {
         public ParticleEffect.Kind? Kind;
         public double Born;
-        public Vector3 At, Way;
+        public Vector3 At, Way, Held;                           // Held: where its object was
         public float Life, Size, Turn;
         public Color Color;
     }
@@ -16,22 +16,45 @@ sealed class Flurry
 
     readonly Particle[] all;
     readonly float[] owed;
+    readonly bool large;                                        // enough for ground or water to cut it
     int next, begun;
     double began, last;
+    Vector3? before;                                            // where its object was in the last frame
+    Vector3 moves;                                              // in metres a second
+    float floor = float.NegativeInfinity;
+
+    const float Large = .35f, Jump = 4, Reach = 8;              // metres
 
     public Flurry(Particles owner)
     {
         var effect = owner.Effect;
         all = new Particle[Math.Clamp((int)effect.Kinds.Sum(kind => kind.Count * 2 + kind.Rate * kind.Longest * 1.5f), 1, 600)];
         owed = new float[effect.Kinds.Count];
+        large = effect.Kinds.Any(kind => MathF.Max(kind.Size.X, kind.Size.Y) > Large);
         last = Time.Now;
     }
 
-    public void Draw(Particles owner, Sprites sprites, Vector3 daylight)
+    public void Draw(Particles owner, Sprites sprites, Vector3 daylight, bool shown)
     {
+        var (at, seconds) = (owner.Position, (float)(Time.Now - last));
+        if (seconds > 0) moves = before is { } old && Vector3.Distance(old, at) < Jump ? (at - old) / seconds : default;
+        if (large && (owner.Flowing || begun < owner.Begun)) floor = FloorBelow(at);
         Bear(owner);
+        before = at;
+        if (!shown) return;
+        sprites.Floor = floor;
         for (var i = 0; i < all.Length; i++)
-            if (all[i].Kind != null) Draw(ref all[i], owner.Speed, sprites, daylight);
+            if (all[i].Kind != null) Draw(ref all[i], owner, sprites, daylight);
+        sprites.Floor = float.NegativeInfinity;
+    }
+
+    /// <summary>The water, or the ground.</summary>
+    static float FloorBelow(Vector3 at)
+    {
+        var floor = Physics.Ray(at + new Vector3(0, .5f, 0), -Vector3.UnitY, Reach, Layers.Of(0))?.Point.Y ?? float.NegativeInfinity;
+        foreach (var water in Shown<Water>.All)
+            if (water.Position.Y < at.Y + 1) floor = MathF.Max(floor, water.Position.Y);
+        return floor;
     }
 
     void Bear(Particles owner)
@@ -45,7 +68,15 @@ sealed class Flurry
         }
         if (owner.Flowing)
             for (var i = 0; i < kinds.Count; i++)
-                for (owed[i] += kinds[i].Rate * (float)(Time.Now - last) * owner.Speed; owed[i] >= 1; owed[i]--) Bear(kinds[i], place, Time.Now);
+            {
+                var due = kinds[i].Rate * (float)(Time.Now - last) * owner.Speed;
+                owed[i] += due;
+                for (; owed[i] >= 1; owed[i]--)                 // spread over the way since the last frame
+                {
+                    var ago = MathF.Min((owed[i] - 1) / MathF.Max(due, 1e-4f), 1) * (float)(Time.Now - last);
+                    Bear(kinds[i], place * Matrix4x4.CreateTranslation(moves * -ago), Time.Now - ago);
+                }
+            }
         last = Time.Now;
     }
 
@@ -58,15 +89,15 @@ sealed class Flurry
         all[next] = new()
         {
             Kind = kind, Born = when, Life = Between(kind.Life), Size = .7f + .3f * random.NextSingle(), Turn = around,
-            At = place.Translation + way * kind.From * random.NextSingle(), Way = way * Between(kind.Speed),
+            At = place.Translation + way * kind.From * random.NextSingle(), Way = way * Between(kind.Speed) + moves * kind.Along, Held = place.Translation,
             Color = kind.Colors[random.Next(kind.Colors.Count)],
         };
         next = (next + 1) % all.Length;
     }
 
-    static void Draw(ref Particle particle, float speed, Sprites sprites, Vector3 daylight)
+    static void Draw(ref Particle particle, Particles owner, Sprites sprites, Vector3 daylight)
     {
-        var (kind, age) = (particle.Kind!, (float)(Time.Now - particle.Born) * speed);
+        var (kind, age) = (particle.Kind!, (float)(Time.Now - particle.Born) * owner.Speed);
         if (age < 0) return;
         var part = age / particle.Life;
         if (part >= 1)
@@ -74,25 +105,39 @@ sealed class Flurry
             particle.Kind = null;
             return;
         }
-        var at = Where(particle, age);
+        var held = kind.Held ? owner.Position - particle.Held : default;
+        var at = Where(particle, age) + held;
         var size = float.Lerp(kind.Size.X, kind.Size.Y, 1 - (1 - part) * (1 - part)) * particle.Size;
         var (first, end) = (particle.Color, kind.Last ?? particle.Color with { A = 0 });
         var color = Vector4.Lerp(new(first.R, first.G, first.B, first.A), new(end.R, end.G, end.B, end.A), part);
-        if (kind.Look is ParticleLook.Puff or ParticleLook.Chip) color = new(color.AsVector3() * daylight, color.W);
+        if (kind.Look is ParticleLook.Puff or ParticleLook.Chip or ParticleLook.Foam) color = new(color.AsVector3() * daylight, color.W);
+        var far = Vector3.Distance(at, sprites.Eye);
+        size *= MathF.Max(1, far * sprites.Pixel / Sprites.Plain / kind.Afar);
+        if (kind.Look is ParticleLook.Puff or ParticleLook.Flame) color.W *= Math.Clamp(far / size / 2 - .5f, 0, 1);        // or it would fill the view
+        if (color.W <= 0) return;
         switch (kind.Look)
         {
             case ParticleLook.Streak:
-                sprites.Add(Sprites.Picture.Streak, Where(particle, MathF.Max(0, age - .03f)), at, size, color);
+                var since = MathF.Min(age, Shutter);
+                sprites.Add(Sprites.Picture.Streak, Where(particle, age - since) + held + sprites.Moves * since, at, MathF.Max(size, far * sprites.Pixel * .6f), color);
                 break;
             case ParticleLook.Chip:                             // tumbles
+                size = MathF.Max(size, far * sprites.Pixel);
                 var turned = Quaternion.CreateFromYawPitchRoll(particle.Turn + age * 7, particle.Turn * 3 + age * 11, 0);
                 sprites.Add(Sprites.Picture.Chip, at, Vector3.Transform(Vector3.UnitX, turned) * size, Vector3.Transform(Vector3.UnitY, turned) * size * .6f, color);
+                break;
+            case ParticleLook.Foam:
+                if (!float.IsFinite(sprites.Floor)) break;      // nothing to lie on
+                var (sin, cos) = MathF.SinCos(particle.Turn);
+                sprites.Add(Sprites.Picture.Foam, at with { Y = sprites.Floor + .04f }, new Vector3(cos, 0, sin) * size, new Vector3(-sin, 0, cos) * size, color, 0, particle.Turn);
                 break;
             default:
                 sprites.Add((Sprites.Picture)kind.Look, at, size, color, particle.Turn);
                 break;
         }
     }
+
+    const float Shutter = .03f;                                 // seconds that a picture takes
 
     static Vector3 Where(in Particle particle, float age)
     {
@@ -103,5 +148,5 @@ sealed class Flurry
     }
 
     /// <summary>The light that it throws around at its beginning.</summary>
-    public float Flash(Particles owner) => MathF.Max(0, 1 - (float)(Time.Now - began) * owner.Speed / owner.Effect.FlashSeconds);
+    public float Flash(Particles owner) => MathF.Pow(MathF.Max(0, 1 - (float)(Time.Now - began) * owner.Speed / owner.Effect.FlashSeconds), 2);
 }

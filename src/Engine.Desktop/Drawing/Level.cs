@@ -40,7 +40,7 @@ sealed class Level : IDisposable
         MovingClear = new("solid.vert", "solid.frag", fast, shadows, "MOVING 1", "CLEAR 1");
         Mirror = new("solid.vert", "solid.frag", fast, "SHADOWS 0", "MIRROR 1");
         Water = new("water.vert", "water.frag", fast);
-        Sprite = new("sprite.vert", "sprite.frag");
+        Sprite = new("sprite.vert", "sprite.frag", fast);
         Hull = new("hull.vert", "flat.frag", "MOVING 1");
         Depth = new("depth.vert", "depth.frag");
         DepthMoving = new("depth.vert", "depth.frag", "MOVING 1");

@@ -24,34 +24,43 @@ sealed partial class Renderer
                 points[0] = (trail.Position, Time.Now);
                 count = Math.Min(count + 1, Most);
             }
-            var color = trail.Color;
-            for (var i = 1; i < count; i++)
+            var (color, rest) = (trail.Color, trail.Length);
+            for (var i = 1; i < count && rest > 0; i++)
             {
-                var old = (float)(Time.Now - points[i].When) / trail.Seconds;
-                if (old < 1) sprites.Add(Sprites.Picture.Streak, points[i].At, points[i - 1].At, trail.Width, new(color.R, color.G, color.B, color.A * (1 - old)));
+                var old = (float)(Time.Now - points[i - 1].When) / trail.Seconds;
+                if (old >= 1) continue;
+                var (from, to) = (points[i].At, points[i - 1].At);
+                var length = Vector3.Distance(from, to);
+                if (length > rest) from = Vector3.Lerp(to, from, rest / length);
+                rest -= length;
+                sprites.AddDash(from, to, trail.Width, new(color.R, color.G, color.B, color.A * (1 - old)));
             }
         }
     }
 
+    /// <summary>How far before a surface its light stands, as a part of its reach: nearer it would burn a disc into it.</summary>
+    const float Clear = .13f;
+
     readonly Sprites sprites = new();
 
-    void GatherSprites(Vector3 eye)
+    void GatherSprites(Camera camera)
     {
-        sprites.Begin(eye);
+        sprites.Begin(camera.Position, camera.FieldOfView);
         var daylight = around.Above.Light * .8f + around.Sun.Light * .25f;
-        daylight = Vector3.SquareRoot(daylight / (Vector3.One + daylight) * 1.5f);
-        foreach (var decal in Shown<Decal>.All) Add(decal, daylight);
+        foreach (var decal in Shown<Decal>.All) Add(decal, Shade(daylight));
         foreach (var light in Shown<Light>.All)
             if (light.Halo > 0) sprites.Add(Sprites.Picture.Glow, light.Position, light.Halo, new(light.Color.R, light.Color.G, light.Color.B, .4f));
         foreach (var trail in Shown<Trail>.All) ((Path)(trail.Drawn ??= new Path(trail.Origin))).Draw(trail, sprites);
         foreach (var particles in Shown<Particles>.All)
         {
             var flurry = (Flurry)(particles.Drawn ??= new Flurry(particles));
-            flurry.Draw(particles, sprites, daylight);
+            flurry.Draw(particles, sprites, Shade(daylight + lamps.At(particles.Position)), shown: camera.Sees.Has(particles.Object.Layer));
             if (flurry.Flash(particles) is var flash and > 0 && particles.Effect is { Flash: { Strength: > 0 } light } effect)
-                lamps.Consider(new(null, particles.Position, light.Light * flash, effect.FlashReach));
+                lamps.Consider(new(null, particles.Position + particles.Object.Forward * (effect.FlashReach * Clear), light.Light * flash, effect.FlashReach));
         }
     }
+
+    static Vector3 Shade(Vector3 light) => Vector3.SquareRoot(light / (Vector3.One + light) * 1.5f);
 
     void Add(Decal decal, Vector3 daylight)
     {
@@ -61,10 +70,13 @@ sealed partial class Renderer
         sprites.Add(Sprites.Picture.Hole + (int)decal.Picture, decal.Position + clear, right, up, new(new Vector3(color.R, color.G, color.B) * daylight, color.A));
     }
 
-    void DrawSprites(in View view)
+    void DrawSprites(in View view, Camera camera)
     {
+        var sun = camera.Object.FromWorld(camera.Position + around.SunWay);
+        air(level.Sprite);
         level.Sprite.Set("view", view.Matrix);
         level.Sprite.Set("front", .95f);
+        level.Sprite.Set("side", new Vector2(sun.X, sun.Y * .6f + .5f));
         Rlgl.DisableDepthMask();
         sprites.Draw();
         Rlgl.EnableDepthMask();

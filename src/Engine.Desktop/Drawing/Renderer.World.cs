@@ -36,7 +36,7 @@ sealed partial class Renderer
         Blend(true);
         DrawWater(view);
         DrawClear(view);
-        DrawSprites(view);
+        DrawSprites(view, camera);
         Blend(false);
 
         foreach (var other in Shown<Camera>.All)

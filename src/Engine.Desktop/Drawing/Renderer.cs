@@ -70,7 +70,7 @@ sealed partial class Renderer : IPart
     void Draw(Camera camera)
     {
         lamps.Choose(camera.Position);
-        GatherSprites(camera.Position);
+        GatherSprites(camera);
         level.Sky.Paint(around, air, cover);
         var target = level.Picture(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), pace);
         DrawShadows(camera);

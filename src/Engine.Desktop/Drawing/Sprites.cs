@@ -13,27 +13,72 @@ sealed unsafe class Sprites
         public Vector3 At;
         public Vector2 On;                                      // from -1 to 1 on the picture; the kind of it is added to x four times
         public byte Red, Green, Blue, Alpha;
+        public float Above, Turn;                               // its floor, as a part of the height in which it fades in; how far its outline is turned
     }
 
     /// <summary>The pictures in sprite.frag.</summary>
-    public enum Picture { Glow, Puff, Streak, Star, Chip, Hole, Crack, Stain, Scorch, Splash }
+    public enum Picture { Glow, Puff, Streak, Star, Chip, Flame, Foam, Hole, Crack, Stain, Scorch, Splash, Dash }
 
     readonly Corner[] corners = new Corner[Most * 4];
     uint array, buffer;
     int count;
 
+    const float Fastest = 60;                                   // metres a second; quicker eyes have jumped
+
+    double when;
+
     public Vector3 Eye { get; private set; }
 
-    public void Begin(Vector3 eye) => (Eye, count) = (eye, 0);
+    /// <summary>How the eye moves, in metres a second: what stands in the air flies past it.</summary>
+    public Vector3 Moves { get; private set; }
+
+    /// <summary>A pixel at one metre in a field of 50 degrees.</summary>
+    public const float Plain = .0013f;
+
+    /// <summary>How large a pixel is at one metre, if the picture has 720 rows.</summary>
+    public float Pixel { get; private set; }
+
+    /// <summary>What is added next fades out towards this height, so that ground and water don't cut it.</summary>
+    public float Floor = float.NegativeInfinity;
+
+    public void Begin(Vector3 eye, float field)
+    {
+        var seconds = (float)(Time.Now - when);
+        if (seconds > 0) Moves = (eye - Eye) / seconds is var moves && moves.Length() < Fastest ? moves : default;
+        (Eye, when, count, Floor) = (eye, Time.Now, 0, float.NegativeInfinity);
+        Pixel = MathF.Tan(field * MathF.PI / 360) / 360;
+    }
 
     /// <summary>Turned to the eye.</summary>
     public void Add(Picture picture, Vector3 at, float size, Vector4 color, float turn = 0)
     {
+        if (picture is Picture.Puff or Picture.Flame)           // lit from above: only their outlines turn
+        {
+            var ahead = Vector3.Normalize(at - Eye);
+            var side = Vector3.Normalize(Vector3.Cross(ahead, MathF.Abs(ahead.Y) > .99f ? Vector3.UnitX : Vector3.UnitY));
+            Add(picture, at, side * size, Vector3.Cross(side, ahead) * size, color, size * .7f, turn);
+            return;
+        }
         var away = Vector3.Normalize(at - Eye);
         var right = Vector3.Normalize(Vector3.Cross(away, MathF.Abs(away.Y) > .99f ? Vector3.UnitX : Vector3.UnitY));
         var up = Vector3.Cross(right, away);
         var (sin, cos) = MathF.SinCos(turn);
-        Add(picture, at, (right * cos + up * sin) * size, (up * cos - right * sin) * size, color);
+        Add(picture, at, (right * cos + up * sin) * size, (up * cos - right * sin) * size, color, size * .7f);
+    }
+
+    /// <summary>A thin line that is as thin near by, and never fills the view.</summary>
+    public void AddDash(Vector3 from, Vector3 to, float width, Vector4 color)
+    {
+        var side = Vector3.Cross(to - from, (from + to) / 2 - Eye);
+        if (count == Most || side.LengthSquared() < 1e-12f) return;
+        side = Vector3.Normalize(side);
+        Vector3 Wide(Vector3 at) => side * Math.Clamp(width, Vector3.Distance(at, Eye) * Pixel * 1.1f, Vector3.Distance(at, Eye) * Pixel * 3);
+        var (a, b) = (Wide(from), Wide(to));
+        Set(0, Picture.Dash, from - a, color, 1, 0);
+        Set(1, Picture.Dash, to - b, color, 1, 0);
+        Set(2, Picture.Dash, to + b, color, 1, 0);
+        Set(3, Picture.Dash, from + a, color, 1, 0);
+        count++;
     }
 
     /// <summary>From one point to another, its width turned to the eye.</summary>
@@ -44,20 +89,23 @@ sealed unsafe class Sprites
         if (side.LengthSquared() > 1e-12f) Add(picture, middle, along, Vector3.Normalize(side) * width, color);
     }
 
-    public void Add(Picture picture, Vector3 at, Vector3 right, Vector3 up, Vector4 color)
+    /// <param name="soft">In how many metres above its floor it fades in; 0 if it lies there.</param>
+    public void Add(Picture picture, Vector3 at, Vector3 right, Vector3 up, Vector4 color, float soft = 0, float turn = 0)
     {
         if (count == Most) return;
         for (var k = 0; k < 4; k++)
         {
-            var (x, y) = (k is 1 or 2 ? 1 : -1, k > 1 ? 1 : -1);
-            corners[count * 4 + k] = new()
-            {
-                At = at + right * x + up * y, On = new((int)picture * 4 + x, y),
-                Red = Byte(color.X), Green = Byte(color.Y), Blue = Byte(color.Z), Alpha = Byte(color.W),
-            };
+            var corner = at + right * (k is 1 or 2 ? 1 : -1) + up * (k > 1 ? 1 : -1);
+            Set(k, picture, corner, color, soft > 0 ? MathF.Min((corner.Y - Floor) / soft, 1e6f) : 1, turn);
         }
         count++;
     }
+
+    void Set(int k, Picture picture, Vector3 at, Vector4 color, float above, float turn) => corners[count * 4 + k] = new()
+    {
+        At = at, On = new((int)picture * 4 + (k is 1 or 2 ? 1 : -1), k > 1 ? 1 : -1), Above = above, Turn = turn,
+        Red = Byte(color.X), Green = Byte(color.Y), Blue = Byte(color.Z), Alpha = Byte(color.W),
+    };
 
     static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255);
 
@@ -78,7 +126,7 @@ sealed unsafe class Sprites
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Corner* first = corners) buffer = Rlgl.LoadVertexBuffer(first, corners.Length * sizeof(Corner), true);
-        foreach (var (place, parts, type, start) in (ReadOnlySpan<(uint, int, int, int)>)[(0, 3, Float, 0), (1, 2, Float, 12), (2, 4, UnsignedByte, 20)])
+        foreach (var (place, parts, type, start) in (ReadOnlySpan<(uint, int, int, int)>)[(0, 3, Float, 0), (1, 2, Float, 12), (2, 4, UnsignedByte, 20), (3, 2, Float, 24)])
         {
             Rlgl.SetVertexAttribute(place, parts, type, type == UnsignedByte, sizeof(Corner), start);
             Rlgl.EnableVertexAttribute(place);

@@ -1,7 +1,10 @@
 namespace Brindle;
 
-/// <summary>What a particle looks like. Glows, streaks and stars add light; puffs and chips are lit by the place they are in.</summary>
-public enum ParticleLook { Glow, Puff, Streak, Star, Chip }
+/// <summary>
+/// What a particle looks like. Glows, streaks, stars and flames shine; puffs, chips and foam are lit by the place they are in. Foam lies on
+/// the water or ground below.
+/// </summary>
+public enum ParticleLook { Glow, Puff, Streak, Star, Chip, Flame, Foam }
 
 /// <summary>How particles look and move. They fly ahead of their object.</summary>
 public sealed class ParticleEffect : Asset
@@ -26,12 +29,19 @@ public sealed class ParticleEffect : Asset
         /// <summary>Metres, from its beginning to its end; some are smaller.</summary>
         public Vector2 Size = new(.1f, .1f);
 
+        /// <summary>From so many metres on it grows with the distance, so that one sees it from farther away as well as from there.</summary>
+        public float Afar = float.PositiveInfinity;
+
         /// <summary>One of these, and how it ends.</summary>
         public List<Color> Colors = [Color.White];
         public Color? Last;
 
         /// <summary>How heavy they are: 1 falls like a stone, below 0 it rises. And how much the air holds them back.</summary>
         public float Weight, Drag;
+
+        /// <summary>Whether they stay with their object, as fire at a muzzle does; or how much of its speed they take along.</summary>
+        public bool Held;
+        public float Along;
 
         internal float Longest => Delay + Life.Y;
     }

@@ -6,6 +6,9 @@ public sealed class Trail : Component
     public Color Color = Color.White;
     public float Width = .03f, Seconds = .1f;
 
+    /// <summary>The most that is seen of it, in metres.</summary>
+    public float Length = float.PositiveInfinity;
+
     /// <summary>Where it was, for the renderer, and where that begins.</summary>
     internal object? Drawn;
     internal Vector3? Origin;

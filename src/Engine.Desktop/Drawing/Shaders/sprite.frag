@@ -1,34 +1,72 @@
-// Glow, streak and star add light; the others cover what is behind them.
+// Glow, streak, star and flame shine; the others cover what is behind them.
+#include air.glsl
 in vec2 uv;
 in vec4 tint;
+in float above, far;
 flat in int picture;
+flat in float turn;
 out vec4 color;
+uniform vec2 side;                      // from where light comes, as the eye sees it
 
 float ragged(float r, float angle, float depth) { return r + (sin(angle * 3.0 + tint.r * 40.0) * 0.6 + sin(angle * 7.0 + tint.g * 90.0) * 0.4) * depth; }
+float lumpy(float r, float angle, float depth) { return r + (sin(angle * 3.0 + turn) * 0.5 + sin(angle * 5.0 + turn * 7.0) * 0.5) * depth; }
+
+// Colours are given as the screen shall show them; what is hot makes the air around it glow.
+vec3 light(vec3 c, float hot) {
+#if FAST
+    return c;
+#else
+    c *= c;
+    float most = max(c.r, max(c.g, c.b));
+    return pack(2.0 * hot * c / (2.0 - 0.65 * (most + c)) / exposure);
+#endif
+}
 
 void main() {
-    float r = length(uv), angle = atan(uv.y, uv.x), a, solid = 1.0;
+    float r = length(uv), angle = atan(uv.y, uv.x), a, solid = 1.0, hot = 1.0;
     vec3 c = tint.rgb;
-    if (picture == 0) { a = max(1.0 - r * r, 0.0); a *= a; solid = 0.0; }
-    else if (picture == 1) a = 1.0 - smoothstep(0.2, 1.0, ragged(r + 0.1, angle, 0.16));
-    else if (picture == 2) { a = 1.0 - abs(uv.y); a *= a * smoothstep(-1.0, -0.9, uv.x) * (1.0 - smoothstep(0.9, 1.0, uv.x)); solid = 0.0; }
-    else if (picture == 3) { a = 1.0 - smoothstep(0.0, 0.35 + 0.65 * pow(abs(cos(angle * 2.5)), 6.0), r); a *= 2.0 - a; solid = 0.0; }
-    else if (picture == 4) a = 1.0;
-    else if (picture == 5) {    // a hole with a lighter, broken rim
+    // What shines hides a part of what is behind it: so light upon light keeps its colour, and has no edge where it gets too bright.
+    if (picture == 0) { a = max(1.0 - r * r, 0.0); a *= a; solid = 0.7; hot = 1.8; }
+    else if (picture == 1) {    // a ball of smoke, darker on the side away from the light; the thinner, the softer
+        float edge = lumpy(r, angle, 0.14);
+        a = 1.0 - smoothstep(0.6 * tint.a - 0.1, 0.9, edge);
+        c *= 1.0 + (dot(uv, side) * 0.42 + 0.10 * sin(angle * 5.0 + turn * 7.0) * r);
+    }
+    else if (picture == 2) { a = 1.0 - abs(uv.y); a *= a * smoothstep(-1.0, -0.9, uv.x) * (1.0 - smoothstep(0.9, 1.0, uv.x)); solid = 0.7; }
+    else if (picture == 3) { a = 1.0 - smoothstep(0.0, 0.35 + 0.65 * pow(abs(cos(angle * 2.5)), 6.0), r); a *= 2.0 - a; solid = 0.8; hot = 1.3; }
+    else if (picture == 4) { a = 1.0; c *= 0.75 + 0.5 * (1.0 - uv.y * uv.y); }
+    else if (picture == 5) {    // hot inside, redder at its edge
+        float edge = lumpy(r, angle, 0.16);
+        a = 1.0 - smoothstep(0.68, 0.84, edge);
+        float cold = smoothstep(0.3, 0.85, edge - 0.15 * uv.y);
+        c *= mix(vec3(1.0), vec3(0.95, 0.66, 0.4), cold);
+        hot = 1.8 - 0.8 * cold;
+    }
+    else if (picture == 6) {    // foam with holes
+        float web = sin(uv.x * 7.0 + turn * 3.0 + sin(uv.y * 5.0 + turn)) * sin(uv.y * 8.0 + turn * 5.0 + sin(uv.x * 6.0));
+        a = (1.0 - smoothstep(0.2, 1.0, r)) * smoothstep(0.3 - tint.a, 1.1 - tint.a, 0.5 + 0.5 * web);
+    }
+    else if (picture == 7) {    // a hole with a lighter, broken rim
         float edge = ragged(r, angle, 0.12);
         c = mix(c * 0.06, c, smoothstep(0.38, 0.5, edge));
         a = 1.0 - smoothstep(0.55, 0.95, edge);
     }
-    else if (picture == 6) {    // cracks in glass run out from the middle
+    else if (picture == 8) {    // cracks in glass run out from the middle
         float ray = abs(sin(angle * 5.5 + sin(r * 5.0) * 0.5)), ring = abs(r - 0.45 - 0.06 * sin(angle * 6.0));
         a = max(smoothstep(0.10, 0.02, ray * r) * (1.0 - r), smoothstep(0.03, 0.0, ring) * 0.6);
         a = max(a, 1.0 - smoothstep(0.06, 0.12, r));
     }
-    else if (picture == 7) a = (1.0 - smoothstep(0.35, 1.0, ragged(r, angle, 0.2))) * 0.8;
-    else if (picture == 8) a = 1.0 - smoothstep(0.1, 1.0, ragged(r, angle * 2.0, 0.25));
-    else {                      // a splash with drops around it
+    else if (picture == 9) a = (1.0 - smoothstep(0.35, 1.0, ragged(r, angle, 0.2))) * 0.8;
+    else if (picture == 10) a = 1.0 - smoothstep(0.1, 1.0, ragged(r, angle * 2.0, 0.25));
+    else if (picture == 11) {   // a splash with drops around it
         float drops = smoothstep(0.75, 0.85, abs(sin(angle * 4.0 + 1.3))) * smoothstep(0.12, 0.0, abs(r - 0.72 - 0.12 * sin(angle * 9.0)));
         a = max(1.0 - smoothstep(0.42, 0.5, ragged(r, angle, 0.14)), drops);
     }
-    color = vec4(c, solid) * a * tint.a;
+    else {                      // a tracer is gone before it reaches the eye
+        a = (1.0 - smoothstep(0.3, 1.0, abs(uv.y))) * (0.6 + 0.4 * uv.x) * smoothstep(0.8, 3.5, far);
+        solid = 0.8;
+        hot = 1.8;
+    }
+    a *= clamp(above, 0.0, 1.0) * tint.a;
+    color = vec4(light(min(c, vec3(1.0)), hot), solid) * a;
 }

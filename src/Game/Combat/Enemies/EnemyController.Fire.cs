@@ -71,7 +71,7 @@ public sealed partial class EnemyController
         else if (Physics.Line(from, Player._mainCamera.Position, _HitEffectMask) != null) yield break;
 
         FireSound?.Play(Object);
-        Show(MuzzleEffectForGun, from, Muzzle.Rotation);
+        Show(MuzzleEffectForGun, from, Muzzle.Rotation)?.Parent = Muzzle;
         var way = Vector3.Normalize(aim - from);
         var hit = Physics.Ray(from, way, 200, _HitEffectMask);
         if (hit is { } there) Show(EnemyShotEffect, there.Point, Angles.Look(there.Normal));

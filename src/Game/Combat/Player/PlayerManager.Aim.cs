@@ -4,6 +4,9 @@ namespace Brindle.Game;
 public sealed partial class PlayerManager
 {
     const float SightLength = 100;
+
+    /// <summary>Metres from his head to the camera. Nearer than that one sees his hands, as he does; farther off one sees him.</summary>
+    const float TooNear = 1.1f;
     static readonly Color onTarget = new(1, 0, 0);
 
     /// <summary>How long the aim stays after the trigger was let go.</summary>
@@ -11,6 +14,7 @@ public sealed partial class PlayerManager
 
     readonly List<Tween> autoZoomTweens = [];
     bool isEnemyInSight;
+    Routine? change;                                    // of what the camera sees
 
     public bool IsZoomedIn { get; private set; }
 
@@ -51,7 +55,7 @@ public sealed partial class PlayerManager
         Play(BreathStartSound);
         _animator?.Set("Target", true);
         SetFPSStatusFunc(true);
-        _mainCamera.Sees = LooksThroughScope ? ZoomLayer & ~Layers.Of(FpsHandPos.Layer) : ZoomLayer;
+        ChangeOnTheWay(LooksThroughScope ? ZoomLayer & ~Layers.Of(FpsHandPos.Layer) : ZoomLayer, near: true);
         Screens.TargetImage.Color = Screens.TargetImage.Color with { A = LooksThroughScope ? 0 : 1 };
         if (LooksThroughScope) Play(SniperScope);
     }
@@ -85,11 +89,25 @@ public sealed partial class PlayerManager
         StopFiring();
         SetFPSStatusFunc(false);
         ClearAim();
-        ChangeLayers(true);
+        ChangeOnTheWay(GamePlayLayer, near: false);
         if (Tutorial) Hub.DisableHoldToAimOnTutorial();
     }
 
     public void ZoomOutForced() => ZoomOut();
+
+    /// <summary>The camera flies between his eyes and its place behind him.</summary>
+    void ChangeOnTheWay(Layers sees, bool near)
+    {
+        change?.Stop();
+        change = Run(Change(Time.Now + _cameraBrain.Blend));
+
+        IEnumerator<Wait> Change(double there)
+        {
+            var head = _shootingPoints[^1];
+            yield return Wait.Until(() => Time.Now >= there || Vector3.Distance(_mainCamera.Position, head.Position) < TooNear == near);
+            _mainCamera.Sees = sees;
+        }
+    }
 
     /// <summary>As it is while he isn't aiming.</summary>
     void ClearAim()
@@ -98,7 +116,11 @@ public sealed partial class PlayerManager
         PaintDots(Color.White);
     }
 
-    public void ChangeLayers(bool gameplay) => _mainCamera.Sees = gameplay ? GamePlayLayer : ZoomLayer;
+    public void ChangeLayers(bool gameplay)
+    {
+        change?.Stop();
+        _mainCamera.Sees = gameplay ? GamePlayLayer : ZoomLayer;
+    }
 
     // ---- What is ahead
 

@@ -30,7 +30,7 @@ public sealed partial class PlayerManager
 
         StepAside(point);
         _cameraBrain.Blend = 0;
-        _mainCamera.Sees = GamePlayLayer;
+        ChangeLayers(true);
         yield return Wait.EndOfFrame;                   // he stands there now, and his gun with him
 
         var from = CurrentWeaponOnHand?.muzzle.Position ?? _mainCamera.Position;

@@ -10,7 +10,7 @@ public sealed partial class PlayerManager
 
     /// <summary>The mark that stays there.</summary>
     public Template? DecalEffectOnGroundPrefab;
-    public Template? PlayerBullet, MuzzleEffect2, EnemyVehicleHitVFX;
+    public Template? PlayerBullet, MuzzleEffect2, ShellEffect, EnemyVehicleHitVFX;
 
     SceneObject? CurrentWeaponTipPoint, spawnedVehicleHitEffect;
 
@@ -26,7 +26,8 @@ public sealed partial class PlayerManager
             IsAlarmStarted = true;
             GoBodyAndSuprise.TriggerAlarmStartedEvent();
         }
-        if (CurrentWeaponTipPoint is { } tip) PoolerCenter.Show(MuzzleEffect2, tip.Position, tip.Rotation);
+        if (CurrentWeaponTipPoint is { } tip) PoolerCenter.Show(MuzzleEffect2, tip.Position, tip.Rotation)?.Parent = tip;
+        if (CurrentWeaponOnFPSHand is { } gun) PoolerCenter.Show(ShellEffect, gun.Position, gun.Rotation);
         RayCastForShot(_mainCamera.Position, _mainCamera.Object.Forward);
         CurrentWeaponOnFPSHand?.Shot();
         Vibrator.Vibrate(VibrationType.Medium);

@@ -61,11 +61,7 @@ public sealed partial class GManager
     public void KnifeButtonAssign() => _playerManager.KnifeButtonFunc();
     public void ForceReloadGun() => _playerManager.ForceReload();
 
-    public void ForceZoomOut()
-    {
-        _playerManager.ZoomOut();
-        Show(_playerManager.GamePlayLayer);
-    }
+    public void ForceZoomOut() => _playerManager.ZoomOut();
 
     public void ShowReloadButton(bool show)
     {

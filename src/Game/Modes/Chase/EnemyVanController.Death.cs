@@ -4,7 +4,7 @@ namespace Brindle.Game;
 // How it ends: in a crash, or rolling aside.
 public sealed partial class EnemyVanController
 {
-    const float CrashSpeed = 25, CrashTurn = .3f, CameraDrawsBack = 9;
+    const float CrashSpeed = 25, CrashTurn = .75f, CameraDrawsBack = 9;
 
     /// <summary>Before it begins.</summary>
     public float deathDelay = .5f;
@@ -91,7 +91,7 @@ public sealed partial class EnemyVanController
     {
         trackFollower.Follows = false;
         var to = point.Position with { Y = Body.Position.Y };
-        vanModel.TurnTo(Angles.Look(to - vanModel.Position) * Angles.Turn(90), CrashTurn).With(Ease.Linear);
+        vanModel.TurnTo(Angles.Look(to - vanModel.Position) * Angles.Turn(90), CrashTurn).With(Ease.SineInOut);
         vanModel.MoveTo(to, CrashSpeed).BySpeed().With(Ease.Linear).Then(() =>
         {
             OnDeath();

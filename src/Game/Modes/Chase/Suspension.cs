@@ -4,8 +4,11 @@ namespace Brindle.Game;
 [Order(-900)]                                           // when it has been moved, before whoever rides in it
 public sealed class Suspension : Component
 {
-    /// <summary>Degrees for each metre per second squared.</summary>
+    /// <summary>Degrees for each metre per second squared; below 0 it leans into bends, as what floats does.</summary>
     public float Softness = .5f;
+
+    /// <summary>What one looks from leans but doesn't nod, or the aim would.</summary>
+    public bool Nods = true;
 
     /// <summary>How many metres it jumps at full speed.</summary>
     public float Tremble = .012f;
@@ -28,7 +31,7 @@ public sealed class Suspension : Component
         lean = Vector2.Lerp(wanted, lean, MathF.Exp(-Time.Delta / Lag));
         way += now.Length() * Time.Delta;
         var jump = MathF.Sin(way * .9f) * MathF.Sin(way * .37f) * Tremble * MathF.Min(now.Length() / FullSpeed, 1);
-        Object.LocalRotation = Angles.Turn(new Vector3(lean.X, 0, -lean.Y));
+        Object.LocalRotation = Angles.Turn(new Vector3(Nods ? lean.X : 0, 0, -lean.Y));
         Object.LocalPosition = Object.LocalPosition with { Y = jump };
     }
 }

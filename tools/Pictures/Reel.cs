@@ -1,0 +1,41 @@
+using Brindle.Game;
+namespace Brindle.Pictures;
+
+/// <summary>What happens after a moment, picture by picture, some frames apart: everything that moves is drawn in each of them.</summary>
+static class Reel
+{
+    public static void Take(Photographer photographer, string level, string moment, int count, int quality, int every)
+    {
+        photographer.Start(level);
+        Quality.Level = quality;
+        photographer.PlayUntil(() => GManager.instance?._playerManager != null && Scenes.Current.Name == level);
+        photographer.PlayUntil(Begins(moment));
+        photographer.Roll(count, every);
+    }
+
+    /// <summary>Tells when it begins; "shot:2" waits for the third one.</summary>
+    static Func<bool> Begins(string moment)
+    {
+        var (begun, words) = (Time.Real, moment.Split(':'));
+        var (number, shots, before) = (words.Length > 1 ? int.Parse(words[1]) : 0, 0, true);
+        var there = Is(words[0]);
+        return () =>
+        {
+            var (now, fresh) = (there(), false);
+            (fresh, before) = (now && !before, now);
+            return fresh && number-- <= 0;
+        };
+
+        Func<bool> Is(string word) => word switch
+        {
+            "shot" => () => Player._TotalShot > shots && (shots = Player._TotalShot) > 0,
+            "back" => () => !Player.IsZoomedIn,
+            "fire" => () => Player.IsZoomedIn && Shown<Trail>.All.Any(trail => trail.Get<EnemyBullet>() is { _moveSpeed: > .12f }),
+            "blast" => () => Shown<Particles>.All.Any(particles => particles.Effect.FlashReach > 15),
+            _ when double.TryParse(word, out var seconds) => () => Time.Real > begun + seconds,
+            _ => throw new ArgumentException($"'{word}' is no moment; known: shot, back, fire, blast, or seconds"),
+        };
+    }
+
+    static PlayerManager Player => GManager.instance._playerManager;
+}
