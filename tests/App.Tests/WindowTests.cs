@@ -8,7 +8,7 @@ public class WindowTests
     static bool IsOrange((int Red, int Green, int Blue) colour) => colour is { Red: > 200, Green: > 110 and < 210, Blue: < 110 };
 
     /// <summary>The heart beside the marksman's health is there while he aims.</summary>
-    static bool HasHeart(Picture screen) => screen[22, 338] is { Red: > 200, Green: < 130, Blue: < 130 };
+    static bool HasHeart(Picture screen) => screen[22, 315] is { Red: > 200, Green: < 130, Blue: < 130 };
     static bool IsDrawn(Picture screen) => screen.Colours(60) > 50 && screen.Colours(Player.Height / 2) > 50;
 
     [Fact]

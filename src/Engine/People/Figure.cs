@@ -22,10 +22,12 @@ public sealed partial class Figure : Boned
     protected override void OnCreated()
     {
         animator = Get<Animator>();
+        if (InHand != null) animator?.Clips = InHand.Weapon.Clips;
         animator?.Begin();
         blink = Chance.Between(0, BlinkEvery);
         (stood, faced) = (Object.Position, Facing);
         Solve();
+        foreach (ref var foot in feet.AsSpan()) foot = new() { Last = foot.Last };     // it did not walk here
     }
 
     protected override void OnFollow()

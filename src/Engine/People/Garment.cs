@@ -9,6 +9,9 @@ public readonly record struct Garment : IParsable<Garment>
     /// <summary>In the paints that are usual for it.</summary>
     internal (Part[] Parts, Dictionary<string, Paint> Paints) Found => Wardrobe.Find(name);
 
+    internal bool IsHat => Wardrobe.IsHat(name);
+    internal Garment UnderHat => new(Wardrobe.UnderHat(name));
+
     Garment(string name) => this.name = name;
 
     public static Garment Parse(string text, IFormatProvider? provider = null)

@@ -2,17 +2,17 @@ using System.Diagnostics.CodeAnalysis;
 namespace Brindle;
 
 /// <summary>
-/// Where the middle of the palm goes on a part of a weapon, how the hand lies there, and how far fingers and trigger finger are bent:
-/// "magazine at -.02 -.1 -.05 turn 78 -14 0 curl .6 index .45".
+/// Where the middle of the palm goes on a part of a weapon, how the hand lies there, how far fingers and trigger finger are bent, and how far
+/// the thumb lies across the palm, which is as far as the fingers if nothing is said: "magazine at -.02 -.1 -.05 turn 78 -14 0 curl .6 index .45 thumb .1".
 /// </summary>
-public readonly record struct Grip(Bone Part, Vector3 At, Quaternion Turn, float Curl, float Index) : IParsable<Grip>
+public readonly record struct Grip(Bone Part, Vector3 At, Quaternion Turn, float Curl, float Index, float Thumb) : IParsable<Grip>
 {
     public static Grip Parse(string text, IFormatProvider? provider = null)
     {
         var words = new Words(text);
         var part = words.Next("weapon, magazine or slide");
         if (!Enum.TryParse<Bone>(part, ignoreCase: true, out var bone) || bone is not (Bone.Weapon or Bone.Magazine or Bone.Slide)) throw new FormatException($"'{part}' should be weapon, magazine or slide");
-        var grip = new Grip(bone, default, Quaternion.Identity, .7f, .7f);
+        var grip = new Grip(bone, default, Quaternion.Identity, .7f, .7f, float.NaN);
         while (!words.Over)
             grip = words.Next("at") switch
             {
@@ -20,9 +20,10 @@ public readonly record struct Grip(Bone Part, Vector3 At, Quaternion Turn, float
                 "turn" => grip with { Turn = Angles.Turn(words.Point("degrees about x y z")) },
                 "curl" => grip with { Curl = words.Number("how far fingers are bent") },
                 "index" => grip with { Index = words.Number("how far the trigger finger is bent") },
-                var word => throw new FormatException($"a grip has no '{word}'" + Nearest.Hint(word, ["at", "turn", "curl", "index"])),
+                "thumb" => grip with { Thumb = words.Number("how far the thumb lies across") },
+                var word => throw new FormatException($"a grip has no '{word}'" + Nearest.Hint(word, ["at", "turn", "curl", "index", "thumb"])),
             };
-        return grip;
+        return float.IsNaN(grip.Thumb) ? grip with { Thumb = grip.Curl } : grip;
     }
 
     public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, out Grip grip) => Try.Parse(text, out grip);

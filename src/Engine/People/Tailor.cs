@@ -7,7 +7,9 @@ static class Tailor
 
     public static Mesh Sew(IEnumerable<(Garment[] Wears, Dictionary<string, Paint> Paints)> worn)
     {
-        var pieces = worn.SelectMany(one => one.Wears.Select(garment => (Garment: garment, one.Paints, Name: garment + string.Concat(one.Paints)))).ToArray();
+        worn = [.. worn];
+        var hat = worn.Any(one => one.Wears.Any(garment => garment.IsHat));
+        var pieces = worn.SelectMany(one => one.Wears.Select(garment => hat ? garment.UnderHat : garment).Select(garment => (Garment: garment, one.Paints, Name: garment + string.Concat(one.Paints)))).ToArray();
         var name = string.Join('|', pieces.Select(piece => piece.Name));
         if (made.Value.TryGetValue(name, out var mesh)) return mesh;
         return made.Value[name] = Join([.. pieces.Select(piece => Make(piece.Garment, piece.Paints, piece.Name))]);

@@ -8,8 +8,17 @@ public sealed class Wardrobe : Asset
     /// <summary>Parts hang on bones: "hand" stands for both hands.</summary>
     public Dictionary<string, Part[]> Pieces = [];
 
+    /// <summary>Pieces that flatten hair.</summary>
+    public string[] Hats = [];
+
+    /// <summary>What hair becomes under a hat: another piece.</summary>
+    public Dictionary<string, string> UnderHats = [];
+
     const string Folder = "outfits/wardrobes/";
     static readonly PerRun<Wardrobe[]> all = new(() => [.. Content.List("assets").Where(path => path.StartsWith(Folder)).Select(Assets.Get<Wardrobe>).OfType<Wardrobe>()]);
+
+    internal static bool IsHat(string piece) => all.Value.Any(wardrobe => wardrobe.Hats.Contains(piece));
+    internal static string UnderHat(string piece) => all.Value.Select(wardrobe => wardrobe.UnderHats.GetValueOrDefault(piece)).FirstOrDefault(flat => flat != null) ?? piece;
 
     /// <summary>A piece with the paints that are usual for it.</summary>
     internal static (Part[] Parts, Dictionary<string, Paint> Paints) Find(string piece)

@@ -125,6 +125,12 @@ public sealed partial class GManager
     public void ShopOpened(int index) => shopOpenedAnalyticsEvents[index].Raise(!IsLevelStarted);
     public void ShopClosed(int index) => shopClosedAnalyticsEvents[index].Raise(!IsLevelStarted);
 
+    /// <summary>Menus that show him themselves leave him out of the level behind them.</summary>
+    public void ShowMarksman(bool shown)
+    {
+        if (_playerManager != null && !IsLevelStarted) Show(shown ? UILayer : UILayer & ~Layers.Of("Marksman"));
+    }
+
     public void SettingsMenuClicked() => SetMenuSettings(!SettingsMenuActive);
 
     public void SetMenuSettings(bool open)
