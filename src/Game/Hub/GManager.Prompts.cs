@@ -1,0 +1,141 @@
+using QuillmoorGames;
+
+namespace Brindle.Game;
+
+// What is explained, asked or offered once.
+public sealed partial class GManager
+{
+    // ---- Explanations
+    public bool ShowRifleInfoFirstTime, ShowSniperInfoFirstTime;
+    public Template<UIAssigner>? OnBoardPopup;
+    public Template<UIAssigner>? OnBoardPopup_PVP_Prefab, OnBoardPopup_PVPStart_Prefab, OnBoardPopup_BattlePass_Prefab, OnBoardPopup_SpecOps, OnBoardPopup_SpecOpsStart;
+
+    /// <summary>What they press for the player.</summary>
+    public Button? OnBoardPopup_PVPMenu_Button, OnBoardPopup_PVPSearchStart_Button, OnBoardPopup_BattlePass_MenuButton;
+
+    // ---- The game's own page
+    public bool showFacebookLink;
+    public string facebookLink = "";
+    public int showFacebookLinkStartLevel = 1, showFacebookLinkInterval = 15;
+
+    // ---- Tickets
+    public int ticketInfoSpawnLevel = 10, ticketInfoFreeTickets;
+    public Template<UIAssigner>? ticketInfoPrefab;
+    public SceneObject? ticketInfoSpawnPoint;
+
+    // ---- Rating
+    public bool rateUsEnabled = true;
+    public int rateUsStartLevel = 5, rateUsInterval = 10;
+
+    /// <summary>True only the first time that it is asked for this key.</summary>
+    static bool FirstTime(string key)
+    {
+        if (Preferences.Has(key)) return false;
+        Preferences.SetInt(key, 1);
+        return true;
+    }
+
+    /// <summary>Its button 0 closes it and then acts.</summary>
+    UIAssigner ShowPopup(Template<UIAssigner>? template, Action onButton, SceneObject? parent = null)
+    {
+        var popup = template!.Make(parent: parent ?? _uiManager.UnderLoadingScreenPoint);
+        popup._Buttons[0].OnClick += () =>
+        {
+            popup.Object.Destroy();
+            onButton();
+        };
+        return popup;
+    }
+
+    // ---- Explanations
+
+    public void OnboardPopup(string title, string message, Sprite image)
+    {
+        var popup = OnBoardPopup!.Make(parent: _uiManager.UnderLoadingScreenPoint);
+        popup._Texts[0].Value = title;
+        popup._Texts[1].Value = message;
+        popup._Images[0].Sprite = image;
+    }
+
+    public void CheckRifleAndSniperFirstTime()
+    {
+        if (!HasPlayer) return;
+        var gun = _playerManager.currentGunType;
+        if (ShowRifleInfoFirstTime && gun == PlayerManager.PlayerGunType.Rifles && FirstTime("RifleFirstTime"))
+        {
+            OnboardPopup("Rifle Unlocked!", "Powerful and accurate, the rifle excels at long-range combat. Aim at a target for automatic shots.", _uiManager.GunSprites[1]);
+            Log.Say("Show Rifle First Time");
+        }
+        if (ShowSniperInfoFirstTime && gun == PlayerManager.PlayerGunType.Snipers && FirstTime("SniperFirstTime"))
+            OnboardPopup("Sniper Unlocked!", "Long-range precision and power. Aim to shoot and take down enemies from afar with accuracy.", _uiManager.GunSprites[2]);
+    }
+
+    public void OnboardingPopup_PVP()
+    {
+        if (FirstTime("PVPFirstTime")) ShowPopup(OnBoardPopup_PVP_Prefab, () =>
+        {
+            OnBoardPopup_PVPMenu_Button!.Click();
+            ShowPopup(OnBoardPopup_PVPStart_Prefab, OnBoardPopup_PVPSearchStart_Button!.Click);
+        });
+    }
+
+    public void OnboardingPopup_BattlePass()
+    {
+        if (FirstTime("BattlePassFirstTime")) ShowPopup(OnBoardPopup_BattlePass_Prefab, OnBoardPopup_BattlePass_MenuButton!.Click);
+    }
+
+    /// <summary>With the number of a level, since it is wired to news of those.</summary>
+    public void OnboardingPopup_SpecOps(int value)
+    {
+        if (value != SpecialOpsUnlockLevel || !FirstTime("SpecOpsFirstTime")) return;
+        Preferences.SetInt("SpecialOpsUnlocked", 1);
+        ShowPopup(OnBoardPopup_SpecOps, () =>
+        {
+            _mapController.ExtraPoints[0].Get<UIAssigner>()!._Buttons[0].Click();
+            ShowPopup(OnBoardPopup_SpecOpsStart, _mapController.SpecialOpsMenuRoot.Get<UIAssigner>()!._Buttons[0].Click);
+        });
+    }
+
+    // ---- The game's own page
+
+    void CheckSocialLinks()
+    {
+        if (isOnExtraLevel || !showFacebookLink || facebookLink == "" || Preferences.Has("FacebookLinkClicked")) return;
+        if (SC_GlobalLevelIndex < showFacebookLinkStartLevel || SC_GlobalLevelIndex % Math.Max(showFacebookLinkInterval, 1) != 0) return;
+        var popup = ShowPopup(_uiManager.facebookLinkPrefab, () =>
+        {
+            OpenFacebookLink();
+            Preferences.SetInt("FacebookLinkClicked", 1);
+        });
+        foreach (var close in popup._Buttons[1..3]) close.OnClick += () => popup.Object.Destroy();
+    }
+
+    public void OpenFacebookLink() => App.OpenPage(facebookLink);
+
+    // ---- Tickets
+
+    void ShowFirstTimeTicketInfo()
+    {
+        if (SC_GlobalLevelIndex >= ticketInfoSpawnLevel && ticketInfoPrefab != null && FirstTime("ticketInfoShown")) DEBUG_ShowFirstTimeTicketInfo();
+    }
+
+    public void DEBUG_ShowFirstTimeTicketInfo()
+    {
+        Vector3 button = default;
+        var popup = ShowPopup(ticketInfoPrefab, () =>
+        {
+            if (ticketInfoFreeTickets > 0) _moneyController.TicketSpawnAnimation(ticketInfoFreeTickets, button, _uiManager.TicketGroupRoot);
+        }, ticketInfoSpawnPoint);
+        button = popup._Buttons[0].Position;
+    }
+
+    // ---- Rating
+
+    /// <summary>A start or interval of 0 or less is no condition.</summary>
+    void CheckRateUs(Action? rateUsAction = null)
+    {
+        if (!rateUsEnabled || rateUsStartLevel >= 1 && SC_GlobalLevelIndex < rateUsStartLevel) return;
+        if (rateUsInterval >= 1 && SC_GlobalLevelIndex % rateUsInterval != 0) return;
+        Plaudit.RequestJudgement(rateUsAction);
+    }
+}
