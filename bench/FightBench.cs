@@ -16,7 +16,7 @@ public class FightBench
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Loop.Start(new() { Clock = new DrivenClock(), Seed = 1 });
-        PlayUntil(() => Hub is { isChapterInfoAssigned: true });
+        PlayUntil(() => GManager.Current is { isChapterInfoAssigned: true });
         Scenes.Load("Range");
         PlayUntil(() => Scenes.Current.Name == "Range");
         var before = Hub._enemyLevelManager._allEnemyList.ToArray();

@@ -10,7 +10,8 @@ static class StartupHook
     {
         while (!Loop.Running) Thread.Sleep(10);
         new Marksman().Join();
-    }) { IsBackground = true }.Start();
+    })
+    { IsBackground = true }.Start();
 }
 
 namespace Brindle.Tests
@@ -28,7 +29,7 @@ namespace Brindle.Tests
         {
             Join();
             done = !done;
-            if (done && (Input.Captured || GManager.instance is { IsLevelFailed: true })) Act();
+            if (done && (Input.Captured || GManager.Current is { IsLevelFailed: true })) Act();
         });
 
         /// <summary>Quicker than any frame, which the game has to notice all the same.</summary>

@@ -6,6 +6,7 @@ public class ContentTests
     public void All_that_designers_made_is_sound()
     {
         Play.Real();
-        Assert.Empty(Content.Check());
+        var problems = Content.Check();
+        Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 }

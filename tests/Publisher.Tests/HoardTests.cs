@@ -24,8 +24,12 @@ public class HoardTests
     {
         var bytes = StoreWriter.Write(new()
         {
-            ["FirstSession"] = false, ["CumulativeRevenue"] = 1.25, ["Level"] = 7ul, ["Count"] = 3,
-            ["Next"] = new DateTime(2025, 3, 7, 14, 5, 9, DateTimeKind.Utc), ["AppVersion"] = "1.2.0",
+            ["FirstSession"] = false,
+            ["CumulativeRevenue"] = 1.25,
+            ["Level"] = 7ul,
+            ["Count"] = 3,
+            ["Next"] = new DateTime(2025, 3, 7, 14, 5, 9, DateTimeKind.Utc),
+            ["AppVersion"] = "1.2.0",
         });
         Assert.Equal("4cd6fc4ad8a7288ae4aa596a74397627f30e0ce55cf6b5dfa3acd15aed47124f", Convert.ToHexStringLower(SHA256.HashData(bytes)));
     }

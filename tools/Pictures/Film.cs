@@ -17,7 +17,7 @@ static class Film
         }
     }
 
-    static PlayerManager? Player => GManager.instance is { } hub ? hub._playerManager : null;
+    static PlayerManager? Player => GManager.Current is { HasPlayer: true } hub ? hub._playerManager : null;
 
     /// <summary>Tells when it is there, from now on.</summary>
     static Func<bool> Comes(string moment)

@@ -63,7 +63,7 @@ sealed class Photographer
         });
     }
 
-    static PlayerManager? Player => GManager.instance is { } hub ? hub._playerManager : null;
+    static PlayerManager? Player => GManager.Current is { HasPlayer: true } hub ? hub._playerManager : null;
 
     /// <summary>How much there is to see while he aims: people, near ones most.</summary>
     static float Worth()

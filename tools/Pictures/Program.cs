@@ -11,7 +11,7 @@ if (args is [_, var level, var moment, var count, var quality])
     return;
 }
 var screens = () => GManager.instance._uiManager;
-var onStart = () => GManager.instance is { IsLevelStarted: false } && screens().StartScreen.ActiveInScene && !Gamer.NewsAreOpen;
+var onStart = () => GManager.Current is { IsLevelStarted: false } && screens().StartScreen.ActiveInScene && !Gamer.NewsAreOpen;
 if (args.Length == 6)
 {
     Reel.Take(photographer, args[1], args[2], int.Parse(args[3]), int.Parse(args[4]), int.Parse(args[5]));
@@ -21,7 +21,7 @@ if (args.Length == 6)
 photographer.Start();
 photographer.Watch(4);
 photographer.Take("start");
-photographer.PlayUntil(() => GManager.instance is { IsLevelCompleted: true });
+photographer.PlayUntil(() => GManager.Current is { IsLevelCompleted: true });
 photographer.Watch(8);
 photographer.Take("reward");
 photographer.PlayUntil(() => Gamer.Stores.Any(one => one.Store.Money.Value > 300 && one.Way.CurrentMenu!.ActiveInScene));

@@ -8,7 +8,7 @@ static class Reel
     {
         photographer.Start(level);
         Quality.Level = quality;
-        photographer.PlayUntil(() => GManager.instance?._playerManager != null && Scenes.Current.Name == level);
+        photographer.PlayUntil(() => GManager.Current is { HasPlayer: true } && Scenes.Current.Name == level);
         photographer.PlayUntil(Begins(moment));
         photographer.Roll(count, every);
     }

@@ -88,8 +88,14 @@ sealed class Flurry
         var way = Vector3.Normalize(Vector3.TransformNormal(new(MathF.Cos(around) * sin, MathF.Sin(around) * sin, -cos), place));
         all[next] = new()
         {
-            Kind = kind, Born = when, Life = Between(kind.Life), Size = .7f + .3f * random.NextSingle(), Turn = around,
-            At = place.Translation + way * kind.From * random.NextSingle(), Way = way * Between(kind.Speed) + moves * kind.Along, Held = place.Translation,
+            Kind = kind,
+            Born = when,
+            Life = Between(kind.Life),
+            Size = .7f + .3f * random.NextSingle(),
+            Turn = around,
+            At = place.Translation + way * kind.From * random.NextSingle(),
+            Way = way * Between(kind.Speed) + moves * kind.Along,
+            Held = place.Translation,
             Color = kind.Colors[random.Next(kind.Colors.Count)],
         };
         next = (next + 1) % all.Length;

@@ -24,9 +24,9 @@ sealed partial class Renderer
         // Near things first: what they hide is never shaded. The sky comes last of all that is solid.
         Prepare(level.Moving, close);
         level.Moving.Set("front", .05f);
-        movers.Draw(level.Moving, close, Movers.Part.Hands, hands);
+        movers.Draw(level.Moving, close, MovingModels.Part.Hands, hands);
         Prepare(level.Moving, view);
-        movers.Draw(level.Moving, view, Movers.Part.World, hands);
+        movers.Draw(level.Moving, view, MovingModels.Part.World, hands);
         Prepare(level.Still, view);
         land.Draw(view, Landscape.Part.World);
         if (!level.Fast) DrawMirrored(view);
@@ -51,7 +51,7 @@ sealed partial class Renderer
         Rlgl.ColorMask(true, true, true, true);
         var view = Look(camera, target, camera.FieldOfView, camera.Near, camera.Far);
         Prepare(level.Moving, view);
-        movers.Draw(level.Moving, view, Movers.Part.World, -1);
+        movers.Draw(level.Moving, view, MovingModels.Part.World, -1);
         Prepare(level.Still, view);
         land.Draw(view, Landscape.Part.World);
     }
@@ -72,7 +72,7 @@ sealed partial class Renderer
             var width = MathF.Max(outline.Width / Canvas.Height, Thinnest / target.Height) * 2;
             hull.Set("width", new Vector2(width * target.Height / target.Width, width));
             hull.Set("fill", new Vector4(outline.Color.R, outline.Color.G, outline.Color.B, 1));
-            movers.Draw(hull, view, Movers.Part.World, hands, outline: outline);
+            movers.Draw(hull, view, MovingModels.Part.World, hands, outline: outline);
         }
         Rlgl.SetCullFace(Back);
     }
@@ -108,7 +108,7 @@ sealed partial class Renderer
         Prepare(level.StillClear, view);
         land.Draw(view, Landscape.Part.World, clear: true);
         Prepare(level.MovingClear, view);
-        movers.Draw(level.MovingClear, view, Movers.Part.World, hands, clear: true);
+        movers.Draw(level.MovingClear, view, MovingModels.Part.World, hands, clear: true);
         Rlgl.EnableDepthMask();
     }
 

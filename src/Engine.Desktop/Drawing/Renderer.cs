@@ -9,11 +9,11 @@ sealed partial class Renderer : IPart
     static readonly Surroundings plain = new();
 
     readonly Lamps lamps = new();
-    readonly Movers movers;
-    readonly Studio studio;
+    readonly MovingModels movers;
+    readonly PictureMaker studio;
     Landscape land = new([]);
-    Level level = null!;
-    Pace pace = null!;
+    DrawingQuality level = null!;
+    QualityChooser pace = null!;
     Triangles screen = null!;
     Surroundings around = plain;
     Scene? built;                                       // the last one whose models all have their meshes

@@ -46,7 +46,7 @@ sealed class Shadows(int size) : IDisposable
     }
 
     /// <summary>Where something moving was drawn before, the map of what stands still comes back first.</summary>
-    public void DrawMoving(Shading depth, Movers movers, int hands)
+    public void DrawMoving(Shading depth, MovingModels movers, int hands)
     {
         var now = movers.Cast(view, hands);
         alone = now == null;
@@ -55,7 +55,7 @@ sealed class Shadows(int size) : IDisposable
         drawn = part;
         moving.Begin();
         depth.Set("view", view.Matrix);
-        movers.Draw(depth, view, Movers.Part.Shadows, hands);
+        movers.Draw(depth, view, MovingModels.Part.Shadows, hands);
     }
 
     /// <param name="softness">How many texels from a point its shadow is looked up, at most.</param>

@@ -103,8 +103,14 @@ sealed unsafe class Sprites
 
     void Set(int k, Picture picture, Vector3 at, Vector4 color, float above, float turn) => corners[count * 4 + k] = new()
     {
-        At = at, On = new((int)picture * 4 + (k is 1 or 2 ? 1 : -1), k > 1 ? 1 : -1), Above = above, Turn = turn,
-        Red = Byte(color.X), Green = Byte(color.Y), Blue = Byte(color.Z), Alpha = Byte(color.W),
+        At = at,
+        On = new((int)picture * 4 + (k is 1 or 2 ? 1 : -1), k > 1 ? 1 : -1),
+        Above = above,
+        Turn = turn,
+        Red = Byte(color.X),
+        Green = Byte(color.Y),
+        Blue = Byte(color.Z),
+        Alpha = Byte(color.W),
     };
 
     static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255);

@@ -34,8 +34,11 @@ public sealed partial class Figure
         var place = target.World * inside;
         return new()
         {
-            At = place.Translation, Turn = Quaternion.CreateFromRotationMatrix(place),
-            AtWeight = arm.PositionWeight, TurnWeight = arm.RotationWeight, Swivel = arm.Swivel,
+            At = place.Translation,
+            Turn = Quaternion.CreateFromRotationMatrix(place),
+            AtWeight = arm.PositionWeight,
+            TurnWeight = arm.RotationWeight,
+            Swivel = arm.Swivel,
         };
     }
 }

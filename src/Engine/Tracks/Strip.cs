@@ -26,7 +26,8 @@ public sealed class Strip : IParsable<Strip>
             Paint = paint[0] == '#' ? Paint.Parse(paint)
                 : Palette.Shared.TryGetValue(paint, out var known) ? known : throw new FormatException($"there is no paint '{paint}'" + Nearest.Hint(paint, Palette.Shared.Keys)),
             Points = [Point(first), .. lines.Skip(1).Select(line => Point(new(line)))],
-            Every = dashes.ElementAtOrDefault(0), Long = dashes.ElementAtOrDefault(1),
+            Every = dashes.ElementAtOrDefault(0),
+            Long = dashes.ElementAtOrDefault(1),
         };
     }
 

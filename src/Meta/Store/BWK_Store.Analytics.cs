@@ -76,7 +76,9 @@ public sealed partial class BWK_Store
         if (sendCustomAnalytics) reports.CustomEvent(reports.FormatEventName(what, name, $"rv_{rewarded}", "level_" + CurrentLevelForAnalytics));
         if (sendCustomDictionaryAnalytics) reports.CustomEventDictionary(what, new()
         {
-            [itemParameter] = name, [rewardedParameter] = rewarded ? "true" : "false", [levelParameter] = CurrentLevelForAnalytics,
+            [itemParameter] = name,
+            [rewardedParameter] = rewarded ? "true" : "false",
+            [levelParameter] = CurrentLevelForAnalytics,
         });
     }
 }

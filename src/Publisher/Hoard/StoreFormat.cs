@@ -10,7 +10,13 @@ static class StoreFormat
     /// <summary>Plain values with their numbers in the format.</summary>
     public static readonly Dictionary<Type, byte> Primitives = new()
     {
-        [typeof(bool)] = 1, [typeof(double)] = 6, [typeof(int)] = 8, [typeof(long)] = 9, [typeof(float)] = 11, [typeof(DateTime)] = 13, [typeof(ulong)] = 16,
+        [typeof(bool)] = 1,
+        [typeof(double)] = 6,
+        [typeof(int)] = 8,
+        [typeof(long)] = 9,
+        [typeof(float)] = 11,
+        [typeof(DateTime)] = 13,
+        [typeof(ulong)] = 16,
     };
 
     static readonly HashSet<Type> records = [];

@@ -40,7 +40,7 @@ public sealed class BWK_ObjectPooler : Component
         center.Pooler = this;
     }
 
-    protected override void OnStarted() => Call(nameof(PoolNow), PoolTime);
+    protected override void OnStarted() => Call(PoolNow, PoolTime);
 
     /// <summary>Makes the copies that are wanted in advance.</summary>
     public void PoolNow()

@@ -16,7 +16,7 @@ public sealed class Range
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Play.Real();
-        Wait(() => Hub is { isChapterInfoAssigned: true });
+        Wait(() => GManager.Current is { isChapterInfoAssigned: true });
         Load(scene, chapter, level);
         Guards = [.. Hub._enemyLevelManager._allEnemyList];
         if (peace)

@@ -166,7 +166,7 @@ public sealed class Stage
     public string Errors => string.Join("\n", Play.Log.Where(line => line.StartsWith("ERROR") && !line.Contains("Zephyr")));
 
     public bool IsPlaying => Screens.GameplayScreen.Active && !Screens.StartScreen.Active && !Screens.FailScreen.Active && !Screens.WinScreen.Active
-        && !Screens.CheckPointScreen.Active && Hub is { IsLevelStarted: true, IsLevelFailed: false, IsLevelCompleted: false, IsInCheckPoint: false };
+        && !Screens.CheckPointScreen.Active && GManager.Current is { IsLevelStarted: true, IsLevelFailed: false, IsLevelCompleted: false, IsInCheckPoint: false };
 
     T Add<T>(Action<T>? setUp = null) where T : Component, new() => new SceneObject(typeof(T).Name, scenery).Add<T>(component =>
     {

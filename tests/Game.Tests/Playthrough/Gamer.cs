@@ -38,7 +38,7 @@ partial class Gamer(int seed = 1)
             Release(key);
             held = null;
         }
-        else if (Time.Real >= rest && Hub != null && !Screens.LoadingScreen.Active) Decide();
+        else if (Time.Real >= rest && GManager.Current != null && !Screens.LoadingScreen.Active) Decide();
     }
 
     void Decide()

@@ -44,7 +44,7 @@ public class PlaythroughTests(ITestOutputHelper output)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Play.Real();
-        PlayUntil(() => Hub is { IsLevelStarted: true }, 30);
+        PlayUntil(() => GManager.Current is { IsLevelStarted: true }, 30);
         var story = Hub.missionInfoData.TutorialLevelMissionInfos.Concat(Hub.missionInfoData.LevelMissionInfos).Select(level => level.Scene.SceneName);
         var last = story.Last(level => File.Exists(Path.Combine(AppContext.BaseDirectory, "content/scenes", level + ".json")));
         while (true)
@@ -52,7 +52,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             var result = Win();
             yield return result;
             if (result.Level == last) yield break;
-            PlayUntil(() => Hub is { IsLevelStarted: true, IsLevelCompleted: false }, 60);
+            PlayUntil(() => GManager.Current is { IsLevelStarted: true, IsLevelCompleted: false }, 60);
             if (gamer.Bought.Count > 0) output.WriteLine("buys " + string.Join(", ", gamer.Bought));
             gamer.Bought.Clear();
         }
@@ -64,7 +64,7 @@ public class PlaythroughTests(ITestOutputHelper output)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Play.Real(level: level);
-        PlayUntil(() => Hub is { IsLevelStarted: true }, 30);
+        PlayUntil(() => GManager.Current is { IsLevelStarted: true }, 30);
         Assert.Equal(level, Win().Level);
     }
 
@@ -85,7 +85,7 @@ public class PlaythroughTests(ITestOutputHelper output)
                 return new(level, lost, seconds, player.Accuracy(), player._TotalHeadShot, damage, Hub._moneyController.Money.Value - money);
             }
             output.WriteLine($"{level,-12} lost after {Time.Real - start:0} seconds: {Hub._uiManager.FailReasonText.Value}");
-            PlayUntil(() => Hub is { IsLevelStarted: true, IsLevelFailed: false }, 60);
+            PlayUntil(() => GManager.Current is { IsLevelStarted: true, IsLevelFailed: false }, 60);
         }
     }
 

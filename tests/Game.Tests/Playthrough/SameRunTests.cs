@@ -19,7 +19,7 @@ public class SameRunTests
             {
                 gamer.Act();
                 Play.Frame();
-                if (Time.Frame % 60 == 0 && GManager.instance is { _playerManager: { } player } hub)
+                if (Time.Frame % 60 == 0 && GManager.Current is { HasPlayer: true, _playerManager: var player } hub)
                     story.Add($"{Time.Real:0}: {player.Position} {player.Accuracy()} {string.Join(" ", hub._enemyLevelManager._allEnemyList.Select(enemy => enemy.Position))}");
             }
             return [.. story];

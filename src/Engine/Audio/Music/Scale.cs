@@ -5,7 +5,10 @@ sealed class Scale
 {
     static readonly Dictionary<string, int[]> kinds = new()
     {
-        ["major"] = [0, 2, 4, 5, 7, 9, 11], ["minor"] = [0, 2, 3, 5, 7, 8, 10], ["dorian"] = [0, 2, 3, 5, 7, 9, 10], ["phrygian"] = [0, 1, 3, 5, 7, 8, 10],
+        ["major"] = [0, 2, 4, 5, 7, 9, 11],
+        ["minor"] = [0, 2, 3, 5, 7, 8, 10],
+        ["dorian"] = [0, 2, 3, 5, 7, 9, 10],
+        ["phrygian"] = [0, 1, 3, 5, 7, 8, 10],
     };
 
     readonly int root;

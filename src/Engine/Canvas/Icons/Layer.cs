@@ -22,7 +22,11 @@ public sealed class Layer : IParsable<Layer>
         var colors = paints.Split('>', '<').Select(name => name.Trim()).ToArray();
         return new()
         {
-            from = Paint(colors[0]), to = Paint(colors[^1]), round = paints.Contains('<'), rim = paints.Contains("<<"), IsInk = colors[0] == "ink",
+            from = Paint(colors[0]),
+            to = Paint(colors[^1]),
+            round = paints.Contains('<'),
+            rim = paints.Contains("<<"),
+            IsInk = colors[0] == "ink",
             parts = [.. shapes.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
                 .Select(shape => new Part(shape[0] == '-', IconShape.Parse(shape.TrimStart('-'))))],
         };

@@ -7,7 +7,8 @@ readonly record struct Surface(
 {
     public Surface(Look look) : this(
         Paint(look.Top ?? look.Bottom), Paint(look.Bottom ?? look.Top), Paint(look.Edge), Paint(look.EdgeEnd ?? look.Edge), Paint(look.Ink), Paint(look.Glow),
-        look.EdgeWidth ?? 0, look.Radius ?? 0, look.Shadow ?? 0, look.Blur ?? 24, look.Scale ?? 1, look.Slant ?? 0, look.Glass ?? false) { }
+        look.EdgeWidth ?? 0, look.Radius ?? 0, look.Shadow ?? 0, look.Blur ?? 24, look.Scale ?? 1, look.Slant ?? 0, look.Glass ?? false)
+    { }
 
     static Vector4 Paint(Color? color) => color is { } c ? new(c.R, c.G, c.B, c.A) : default;
 

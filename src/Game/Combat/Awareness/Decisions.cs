@@ -32,11 +32,11 @@ public sealed class Decisions : Component
         Listen(AlarmDetector.AlarmEvent, AlarmStarted);
     }
 
-    protected override void OnDisabled() => Cancel(nameof(CheckAroundFun));
+    protected override void OnDisabled() => Cancel(CheckAroundFun);
 
     protected override void OnStarted()
     {
-        if (CheckAround) Call(nameof(CheckAroundFun), 0, every: CheckTime);
+        if (CheckAround) Call(CheckAroundFun, 0, every: CheckTime);
         unit._health.TakeDamage += BulletNearCheckFunc;
         if (WhenTakeDamageWakeEnemy) unit._health.TakeDamage.Once(() => surprise?.Enabled = true);
     }
@@ -72,7 +72,7 @@ public sealed class Decisions : Component
     {
         if (!Enabled || unit._isDead) return;
         surprise?.ShowAttention(Startled);
-        if (HearBullet) Call(nameof(HearBulletLate), HearBulletAfter);
+        if (HearBullet) Call(HearBulletLate, HearBulletAfter);
     }
 
     /// <summary>Awake, and into the fight.</summary>
@@ -94,7 +94,7 @@ public sealed class Decisions : Component
 
     public void HearDoorAndGoPointToShot()
     {
-        if (HearDoor) Call(nameof(WakeByDoor), DoorHearDelay);
+        if (HearDoor) Call(WakeByDoor, DoorHearDelay);
     }
 
     void WakeByDoor()

@@ -50,7 +50,7 @@ public sealed class GoBodyAndSuprise : Component
         OnceRun = true;
         CacheDefaultDirection = unit.Rotation;
         unit._animator.Trigger("Surprise");
-        Call(nameof(EndOfSurprise), WaitTime);
+        Call(EndOfSurprise, WaitTime);
         if (GoPoint != null) unit.Object.TurnTo(Angles.Look((GoPoint.Position - unit.Position) with { Y = 0 }, unit.Rotation), Turning);
         SurpriseSound?.Play(Object);
         ShowAttention(WaitTime);

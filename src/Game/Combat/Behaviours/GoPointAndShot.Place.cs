@@ -41,7 +41,7 @@ public sealed partial class GoPointAndShot
         foreach (var pose in (ReadOnlySpan<string>)["CoverHLeft", "CoverHRight", "CrouchShot"]) unit._animator.Set(pose, false);
         (LeftCover, RightCover, Crouch, Standing) = (false, false, false, true);
         ReachedDestination = RotateToPlayer = false;
-        Cancel(nameof(Shot));
+        Cancel(Shot);
         return true;
     }
 

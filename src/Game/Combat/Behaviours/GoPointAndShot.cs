@@ -48,7 +48,7 @@ public sealed partial class GoPointAndShot : Component
     /// <summary>Switched on again, it goes to its cover anew, which may be another one by then.</summary>
     protected override void OnDisabled()
     {
-        Cancel(nameof(Shot));
+        Cancel(Shot);
         unit._animator.Set("Target", ShotNow = false);
         (ReachedDestination, RotateToPlayer, openPlace) = (false, false, null);
     }
@@ -142,8 +142,8 @@ public sealed partial class GoPointAndShot : Component
 
     void StartFiring()
     {
-        Cancel(nameof(Shot));
-        if (!unit._isDead) Call(nameof(Shot), FirstShot, every: ShotTime);
+        Cancel(Shot);
+        if (!unit._isDead) Call(Shot, FirstShot, every: ShotTime);
     }
 
     public void Shot()
@@ -168,7 +168,7 @@ public sealed partial class GoPointAndShot : Component
     void EnemyDead()
     {
         IsEnemyShooting = false;
-        Cancel(nameof(Shot));
+        Cancel(Shot);
         RotateToPlayer = false;
     }
 

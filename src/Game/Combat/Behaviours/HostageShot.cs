@@ -46,7 +46,7 @@ public sealed class HostageShot : Component
         hostage._animator.Trigger("CloseTaken");
     }
 
-    public void ShotHostage() => Call(nameof(Aim), HostageShotDelayTime);
+    public void ShotHostage() => Call(Aim, HostageShotDelayTime);
 
     void Aim()
     {

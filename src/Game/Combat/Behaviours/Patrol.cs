@@ -24,7 +24,7 @@ public sealed class Patrol : Component
     }
 
     protected override void OnEnabled() => GotoNextPoint();
-    protected override void OnDisabled() => Cancel(nameof(GotoNextPoint));
+    protected override void OnDisabled() => Cancel(GotoNextPoint);
 
     public void GotoNextPoint()
     {
@@ -49,7 +49,7 @@ public sealed class Patrol : Component
             Object.TurnTo(points[GetMinusDestPoint()].Rotation, Settling);
             agent.Stopped = true;
         }
-        Call(nameof(GotoNextPoint), WaitTime);
+        Call(GotoNextPoint, WaitTime);
     }
 
     /// <summary>The point it has come to.</summary>

@@ -27,7 +27,7 @@ public sealed class ShotInTwoPoint : Component
         unit._animator.Set("DangerMove", true);
         unit._animator.Set("CrouchShot", false);
         unit._animator.Set("Target", ShotNow = false);
-        Cancel(nameof(Shot));
+        Cancel(Shot);
         unit._agent.Speed = WalkSpeed * GManager.instance.SlowMotionMultiplier;
         here = points[destPoint];
         unit._agent.Destination = here.Position;
@@ -45,12 +45,12 @@ public sealed class ShotInTwoPoint : Component
         }
         if (settled || here == null || unit._agent.Pending || unit._agent.Remaining >= Near) return;
         settled = true;
-        Call(nameof(GotoNextPoint), WaitTime + ShotTime);
+        Call(GotoNextPoint, WaitTime + ShotTime);
         unit.Object.MoveTo(here.Position, Settling);
         unit.Object.TurnTo(here.Rotation, Settling).Then(() =>
         {
             unit._agent.Stopped = true;
-            Call(nameof(Shot), FirstShot, every: ShotTime);
+            Call(Shot, FirstShot, every: ShotTime);
         });
         unit._animator.Set("DangerMove", false);
         unit._animator.Set("CrouchShot", true);

@@ -87,7 +87,7 @@ public sealed class BossAi : Component
         unit._animator.Trigger("LookAround");
         _attentionImage?.Active = true;
         HearBulletEvent.Raise();
-        Call(nameof(RunToTarget), _waitTime);
+        Call(RunToTarget, _waitTime);
     }
 
     /// <summary>He got away.</summary>

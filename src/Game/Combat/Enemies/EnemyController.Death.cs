@@ -32,7 +32,7 @@ public sealed partial class EnemyController
         Roster.RemoveEnemy(this);
         EnemyDead();
         AttentionImage?.Active = false;
-        Call(nameof(DestroyEnemyForPerformance), Hub.currentChapterType == ChapterTypeNames.PVP ? DestroyTimeAfterDead / 3 : DestroyTimeAfterDead);
+        Call(DestroyEnemyForPerformance, Hub.currentChapterType == ChapterTypeNames.PVP ? DestroyTimeAfterDead / 3 : DestroyTimeAfterDead);
     }
 
     IEnumerator<Wait> FallOut()
@@ -109,7 +109,7 @@ public sealed partial class EnemyController
         StopWatching();
         DeadSound?.Play(Object);
         KilledByKnifeEvent.Raise();
-        Call(nameof(DestroyEnemyForPerformance), DestroyTimeAfterDead);
+        Call(DestroyEnemyForPerformance, DestroyTimeAfterDead);
     }
 
     /// <summary>Leaves the level without a fall, as one who got away.</summary>

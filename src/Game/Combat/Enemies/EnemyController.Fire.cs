@@ -49,7 +49,7 @@ public sealed partial class EnemyController
         CurrentBullet = 0;
         reloading = true;
         _animator.Trigger("Reload");
-        Call(nameof(Reloaded), reloadTime);
+        Call(Reloaded, reloadTime);
     }
 
     void Reloaded() => reloading = false;

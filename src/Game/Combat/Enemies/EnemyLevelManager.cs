@@ -25,7 +25,7 @@ public sealed class EnemyLevelManager : Component
 
     protected override void OnCreated()
     {
-        if (Hub != null) Hub._enemyLevelManager = this;
+        GManager.Current?._enemyLevelManager = this;
         _playerTrigger = [.. Object.GetAllBelow<PlayerTrigger>()];
     }
 
@@ -81,7 +81,7 @@ public sealed class EnemyLevelManager : Component
     /// <summary>Whether the player can't go on from where he is as long as that one lives.</summary>
     public bool IsInTheWay(EnemyController enemy)
     {
-        if (Hub._playerManager is not { CurrentPlayerTrigger: { IsPlayerExit: false } here } player) return false;
+        if (!Hub.HasPlayer || Hub._playerManager is not { CurrentPlayerTrigger: { IsPlayerExit: false } here } player) return false;
         return !player.HasNextPoint || _playerTrigger[..player._playerTriggerIndex].Any(waypoint => waypoint.DeadList.Contains(enemy))
             || (here.SlowMotion || here.WaitsForGroup) && _enemyGroupChecks.Find(group => group._EnemyGroup.Count > 0) is { } group && group._EnemyGroup.Contains(enemy);
     }

@@ -24,7 +24,7 @@ public sealed class ScaleHealth : Component
 
     public void ScaleByPlayerDamage()
     {
-        if (GManager.instance._playerManager is { CurrentWeaponOnFPSHand: { } weapon }) Set((int)(playerDamageScaleMultiplier * weapon.Damage));
+        if (GManager.instance is { HasPlayer: true, _playerManager.CurrentWeaponOnFPSHand: { } weapon }) Set((int)(playerDamageScaleMultiplier * weapon.Damage));
     }
 
     void Set(int value)

@@ -9,8 +9,8 @@ public sealed partial class HostageController
     {
         if (_isDead) return;
         healtbar?.Active = true;
-        Cancel(nameof(HideBar));
-        Call(nameof(HideBar), BarSeconds);
+        Cancel(HideBar);
+        Call(HideBar, BarSeconds);
         PoolerCenter.Show(BloodEffect, hitPoint, Angles.Look(direction));
         GetDamageSound?.Play(Object);
         _health.HealthDecrease(damage);

@@ -29,7 +29,7 @@ public sealed partial class PlayerManager
 
     /// <summary>The HUD offers it, and the mouse does it, exactly while this is so.</summary>
     public bool MayAim => Hub.InFight && !IsDead && !allBeaten && !isLastBulletFired && CurrentPlayerTrigger is { IsPlayerExit: false, OffersAim: true }
-        && Hub.scenePvpManager is not { Running: true, gameActive: false };                     // a match that hasn't begun, or is over
+        && !Hub.MatchHoldsStill;                     // a match that hasn't begun, or is over
 
     public void SetPressing(bool pressing) => Pressing = pressing;
     public void SetZoomInputDisable(bool disabled) => ZoomInputDisable = disabled;
@@ -51,7 +51,7 @@ public sealed partial class PlayerManager
         here.ZoomInFunc();
         _cameraBrain.Blend = Hub.CameraZoomTransitionTime;
         SetTimerStarter(true);
-        Call(nameof(BreathStartFunc), CoverTime);
+        Call(BreathStartFunc, CoverTime);
         Play(BreathStartSound);
         _animator?.Set("Target", true);
         SetFPSStatusFunc(true);
@@ -69,12 +69,12 @@ public sealed partial class PlayerManager
 
     public void ZoomOutDelay()
     {
-        if (!ZoomInputDisable) Call(nameof(ZoomOut), ZoomOutDelayTime);
+        if (!ZoomInputDisable) Call(ZoomOut, ZoomOutDelayTime);
     }
 
     public void CancelZoomOut()
     {
-        if (!ZoomInputDisable) Cancel(nameof(ZoomOut));
+        if (!ZoomInputDisable) Cancel(ZoomOut);
     }
 
     /// <summary>Nothing takes his eyes off the last bullet.</summary>
@@ -82,8 +82,8 @@ public sealed partial class PlayerManager
     {
         if (!IsZoomedIn || LastBulletMoving) return;
         IsZoomedIn = false;
-        Cancel(nameof(ZoomOut));
-        Cancel(nameof(BreathStartFunc));
+        Cancel(ZoomOut);
+        Cancel(BreathStartFunc);
         CurrentPlayerTrigger?.ZoomOutFunc();
         _animator?.Set("Target", false);
         StopFiring();

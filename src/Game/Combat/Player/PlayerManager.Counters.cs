@@ -32,7 +32,7 @@ public sealed partial class PlayerManager
     {
         var enemies = Roster._allEnemyList.Count;
         (_MaxBulletForLevel, ExtraBulletForLevel) = (2 * enemies, enemies);
-        _TotalEnemies = enemies + Scenes.All<EnemyVanController>().Sum(van => van.Passengers);
+        _TotalEnemies = enemies + Scenes.All<ICarriesEnemies>().Sum(van => van.Passengers);
         if (Tutorial) (_MaxBulletForLevel, _TotalEnemies) = (BulletsOfTheTutorial, TargetsOfTheTutorial);
     }
 
@@ -87,7 +87,7 @@ public sealed partial class PlayerManager
     void CompleteSoon()
     {
         allBeaten = true;
-        Call(nameof(LevelCompleted), .5f);
+        Call(LevelCompleted, .5f);
     }
 
     void LevelCompleted() => Hub.LevelCompleted();

@@ -118,7 +118,7 @@ public sealed partial class PlayerManager
         PlayerDead.Raise();
         ZoomOut();
         Hub.LevelFailed("Player Dead");
-        Call(nameof(DeadLateFunc), 2);
+        Call(DeadLateFunc, 2);
         PlayerFollowCamera.Object.Active = true;
         PlayerFollowCamera.Priority = FollowPriorityWhenDead;
         ChangeLayers(true);
@@ -131,7 +131,7 @@ public sealed partial class PlayerManager
     public void Revive()
     {
         IsDead = allBeaten = false;
-        Cancel(nameof(DeadLateFunc));
+        Cancel(DeadLateFunc);
         _health.HealthAi = _health.Max;
         _health.HealthDecrease(0);                      // tells the bars
         _animator?.Trigger("Revive");

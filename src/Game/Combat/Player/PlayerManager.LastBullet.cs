@@ -23,8 +23,7 @@ public sealed partial class PlayerManager
         isLastBulletFired = LastBulletMoving = true;
         if (head) _TotalHeadShot++;
         foreach (var enemy in Roster._allEnemyList) Freeze(enemy);
-        Hub.TimerPause();
-        Vehicle.StopAll();
+        Hub.HoldStill();
         StopFiring();
         yield return Wait.EndOfFrame;
 

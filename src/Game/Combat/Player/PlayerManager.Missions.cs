@@ -55,7 +55,7 @@ public sealed partial class PlayerManager
     void EnterCar(PlayerTrigger here)
     {
         var inside = Next;
-        var car = inside?.Object.GetAbove<PlayerVehicleController>();
+        var car = inside?.Object.GetAbove<ICar>();
         inside?.Object.Active = false;
         Board("EnterCar", here.SitingPosition, after: 1);
         here.DoorObject?.TurnLocalTo(Angles.Turn(50), .8f).After(.4f).Repeat(2, Loops.BackAndForth);
@@ -65,7 +65,7 @@ public sealed partial class PlayerManager
             Object.Parent = here.Object.Parent;
             _animator?.Trigger("Driving");
             inside?.Object.Active = true;
-            if (car != null) car.Run(car.PlayerStartMoveDelay());
+            car?.EnterCarFinished();
         });
     }
 
@@ -74,7 +74,7 @@ public sealed partial class PlayerManager
         if (parentFirst) Object.Parent = here.Object.Parent;
         yield return here._VehicleStartDelay;
         Object.Parent = here.Object.Parent;
-        here.Object.GetAbove<VehicleMoveController>()?.StartSplineFollow();
+        here.Object.GetAbove<IMount>()?.StartSplineFollow();
     }
 
     IEnumerator<Wait> MissionEnd(PlayerTrigger here)

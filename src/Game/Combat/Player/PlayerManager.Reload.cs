@@ -56,7 +56,7 @@ public sealed partial class PlayerManager
     void StopFiring()
     {
         currentlyAutoFiring = false;
-        Cancel(nameof(FireByItself));
+        Cancel(FireByItself);
         ShotStart(false);
     }
 
@@ -91,12 +91,12 @@ public sealed partial class PlayerManager
         if (target && !currentlyAutoFiring)
         {
             currentlyAutoFiring = true;
-            Call(nameof(FireByItself), AutoFireStartDelayTime);
+            Call(FireByItself, AutoFireStartDelayTime);
         }
         else if (!target && currentlyAutoFiring)
         {
             currentlyAutoFiring = false;
-            Cancel(nameof(FireByItself));
+            Cancel(FireByItself);
             if (!Pressing) ShotStart(false);
         }
     }

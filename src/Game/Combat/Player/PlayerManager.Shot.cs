@@ -74,7 +74,7 @@ public sealed partial class PlayerManager
             case "ExplosiveBarrel" when hit.Object.GetAbove<ExplosiveBarrel>() is { } barrel:
                 HitBarrel(barrel, hit);
                 break;
-            case "PVPTargetDummy" when hit.Object.GetAbove<PVPTargetDummy>() is { } dummy:
+            case "PVPTargetDummy" when hit.Object.GetAbove<IFallingTarget>() is { } dummy:
                 HitDummy(dummy, hit);
                 break;
             case "BreakableGlass" when hit.Object.GetAbove<BreakableGlass>() is { } glass:
@@ -101,11 +101,11 @@ public sealed partial class PlayerManager
         if (_TotalKills >= _TotalEnemies) CompleteSoon();
     }
 
-    void HitDummy(PVPTargetDummy dummy, in Hit hit)
+    void HitDummy(IFallingTarget dummy, in Hit hit)
     {
         dummy.HealthDecreased(Damage);
         HitMarked.Raise(dummy.fell);
-        if (dummy.fell && hit.Object == dummy.Head) CountHeadShot();
+        if (dummy.fell && dummy.IsHead(hit.Object)) CountHeadShot();
     }
 
     /// <summary>It counts like a kill when it breaks, and nobody is spared for it.</summary>

@@ -30,6 +30,7 @@ public sealed partial class PlayerManager
 
     // ---- A weapon that was only lent
     public bool tempGunEquipped { get; private set; }
+    (PlayerGunType Kind, List<string> Templates) lent;
 
     /// <summary>It is on its way, and no other one is wanted until then.</summary>
     public bool tempWeaponQueue { get; set; }
@@ -127,20 +128,20 @@ public sealed partial class PlayerManager
     {
         if (kind != currentGunType && kind != PlayerGunType.Snipers && tempGunEquipped)
         {
-            EquipTemporaryGun(Hub.temporaryGunOffer.offeredGunType, Hub.temporaryGunOffer.productData?.templateNames ?? []);
+            EquipTemporaryGun(lent.Kind, lent.Templates);
             return;
         }
         isSniperEquipped = kind == PlayerGunType.Snipers;
-        if (Hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == $"{kind}") is not { } product) return;
+        if (Hub.EquippedTemplates($"{kind}") is not { } templates) return;
         if (kind == currentGunType) UpdateUI();
-        else TakeInHand(kind, product.templateNames);
+        else TakeInHand(kind, templates);
     }
 
     /// <summary>He keeps it for the rest of the level.</summary>
     public void EquipTemporaryGun(PlayerGunType gunType, List<string> templateNames)
     {
         TakeInHand(gunType, templateNames);
-        tempGunEquipped = true;
+        (tempGunEquipped, lent) = (true, (gunType, templateNames));
         _playerGunStartType = gunType;
     }
 

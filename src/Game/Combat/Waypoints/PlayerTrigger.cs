@@ -146,7 +146,7 @@ public sealed partial class PlayerTrigger : Component
         if (checkPointAhead)
         {
             Run(CheckPointDelay());
-            Hub._checkPointManager.CheckPointEnter();
+            Hub.CheckPointReached();
         }
         var player = _PlayerManager;
         player.ActivateCameraNoise(false);
@@ -179,7 +179,6 @@ public sealed partial class PlayerTrigger : Component
 
     IEnumerator<Wait> CheckPointDelay()
     {
-        Hub.temporaryGunOffer.IncreaseInterval();
         yield return .5f;
         Hub.CheckPointLeftEvent.Once(() =>
         {

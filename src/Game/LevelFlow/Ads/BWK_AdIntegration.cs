@@ -66,7 +66,7 @@ public sealed class BWK_AdIntegration : Component
         button.SetButtonAvailability(RWAvailable, false, !RWAvailable);
     }
 
-    public bool IsTicketAvailable() => Hub != null && Hub._moneyController.Ticket.Value > 0;
+    public bool IsTicketAvailable() => GManager.Current is { } hub && hub._moneyController.Ticket.Value > 0;
 
     /// <summary>Success is told by RWSuccessEvent. A ticket pays for it, if there is one.</summary>
     public void ShowRewardedVideo(string adName)

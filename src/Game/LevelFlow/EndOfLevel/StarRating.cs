@@ -8,7 +8,7 @@ public sealed class StarRating : Component
 
     protected override void OnEnabled()
     {
-        if (GManager.instance == null) return;          // a gallery shows the screen alone
+        if (GManager.Current == null) return;          // a gallery shows the screen alone
         for (var i = 0; i < Stars.Length; i++) Stars[i].Sprite = i < GManager.instance.EarnedStars ? Won : Lost;
     }
 }

@@ -5,7 +5,7 @@ namespace Brindle.Game;
 /// An enemy van: it rides its own track, takes its place beside or ahead of the player, opens its doors so that those inside can fire,
 /// and crashes when they are dead.
 /// </summary>
-public sealed partial class EnemyVanController : Component
+public sealed partial class EnemyVanController : Component, ICarriesEnemies
 {
     // ---- The ride
     public TrackFollower trackFollower;

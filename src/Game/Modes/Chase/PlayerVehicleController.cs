@@ -5,7 +5,7 @@ namespace Brindle.Game;
 /// The car that the player rides in, on a track of its own. His view keeps to one van after the other, and the last one decides where
 /// he gets out.
 /// </summary>
-public sealed partial class PlayerVehicleController : Component
+public sealed partial class PlayerVehicleController : Component, ICar
 {
     // ---- The ride
     public TrackFollower trackFollower;

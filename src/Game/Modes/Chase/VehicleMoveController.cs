@@ -5,7 +5,7 @@ namespace Brindle.Game;
 /// Lets a vehicle ride along its track: the player's, which catches up with one enemy after the other, or an enemy's. What it is like
 /// stands in the <see cref="VehicleSettings"/> below it.
 /// </summary>
-public sealed partial class VehicleMoveController : Component
+public sealed partial class VehicleMoveController : Component, IMount
 {
     // ---- The ride
     public TrackFollower trackFollower;

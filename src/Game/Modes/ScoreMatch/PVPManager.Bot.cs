@@ -93,8 +93,8 @@ public sealed partial class PVPManager
         ShowScores(Screens.PVPBotScoreTexts, botScore);
         botShotSound?.Play(spawendBot);
         botAnimator.Set("Target", true);
-        Cancel(nameof(Duck));
-        Call(nameof(Duck), Exposed);
+        Cancel(Duck);
+        Call(Duck, Exposed);
     }
 
     void Duck() => botAnimator.Set("Target", false);

@@ -1,7 +1,7 @@
 namespace Brindle.Game;
 
 /// <summary>A figure that rises to be shot at. It can be hit again and again.</summary>
-public sealed class PVPTargetDummy : Component
+public sealed class PVPTargetDummy : Component, IFallingTarget
 {
     public BWK_Health health;
 
@@ -35,6 +35,7 @@ public sealed class PVPTargetDummy : Component
     }
 
     public void HealthDecreased(int damage) => health.HealthDecrease(damage);
+    public bool IsHead(SceneObject part) => part == Head;
 
     void Die()
     {

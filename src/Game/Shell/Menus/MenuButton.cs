@@ -34,7 +34,7 @@ public abstract class MenuButton : Component
     protected IEnumerator<Wait> InitializeLate()
     {
         yield return Wait.EndOfFrame;
-        if (GManager.instance == null) yield break;     // the screen is only being looked at
+        if (GManager.Current == null) yield break;     // the screen is only being looked at
         FindLock();
         OnInitialized();
     }

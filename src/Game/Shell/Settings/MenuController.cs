@@ -39,7 +39,7 @@ public sealed partial class MenuController : SceneLoader
     /// <summary>Nobody is shot at while he looks at another window.</summary>
     protected override void OnFocus(bool focused)
     {
-        if (!focused && Input.Captured) Call(nameof(SettingsActive), after: 0);         // not at once: the game may be ending
+        if (!focused && Input.Captured) Call(SettingsActive, after: 0);         // not at once: the game may be ending
     }
 
     public void SettingsActive() => SetMenuSettings(!SettingsMenu);

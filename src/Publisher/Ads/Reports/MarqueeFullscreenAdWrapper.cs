@@ -52,8 +52,11 @@ public static class MarqueeFullscreenAdWrapper
         now.InterstitialForRewardedCount++;
         Tallyho.Service<IFirebaseAnalyticsService>()?.SendCustom("ad_format_repurpose", new()
         {
-            ["request_format"] = "rewarded_video", ["displayed_format"] = "interstitial",
-            ["ecpm_interstitial"] = interstitial, ["ecpm_rewardedVideo"] = video, ["rewarded_video_loaded"] = $"{Marquee.RewardedVideo.IsLoaded}",
+            ["request_format"] = "rewarded_video",
+            ["displayed_format"] = "interstitial",
+            ["ecpm_interstitial"] = interstitial,
+            ["ecpm_rewardedVideo"] = video,
+            ["rewarded_video_loaded"] = $"{Marquee.RewardedVideo.IsLoaded}",
         });
         End(now.Failure);                               // nobody waits in vain for one that another replaces
         (now.Success, now.Failure) = (success, failure);

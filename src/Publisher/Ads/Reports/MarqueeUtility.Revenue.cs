@@ -45,7 +45,10 @@ public static partial class MarqueeUtility
             If(Config.SendEcpmEventsToAdjust, "ECPM events to Adjust", () => Adjust?.SendECPMEvent(name, revenue.Revenue, Currency));
             If(Config.SendEcpmEventsToFirebase, "ECPM events to Firebase", () => Firebase?.SendCustom(name, new()
             {
-                ["currency"] = Currency, ["value"] = revenue.Revenue, ["ecpm"] = $"{(int)revenue.Ecpm}", ["ecpm_cumulative"] = revenue.Revenue,
+                ["currency"] = Currency,
+                ["value"] = revenue.Revenue,
+                ["ecpm"] = $"{(int)revenue.Ecpm}",
+                ["ecpm_cumulative"] = revenue.Revenue,
             }));
             If(Config.SendEcpmEventsToGameAnalytics, "ECPM events to GameAnalytics", () => GameAnalytics?.SendCustom(name, new() { ["revenue"] = revenue.Revenue }));
         }

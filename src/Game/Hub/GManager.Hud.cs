@@ -16,7 +16,7 @@ public sealed partial class GManager
 
     void ShowHud()
     {
-        if (_playerManager == null || _MissionSettings == null) return;
+        if (!HasPlayer || mission == null) return;
         var (ui, he, first) = (_uiManager, _playerManager, _MissionSettings.Tutorial);
         var here = he.CurrentPlayerTrigger;
         var (aims, scope) = (he.IsZoomedIn, he.IsZoomedIn && he.LooksThroughScope);

@@ -51,7 +51,9 @@ public sealed partial class GManager
             var reached = Array.Find(steps, step => amount >= step);
             if (reached > 0) analyticsBridge.SendCustomEventDictionary("available_currency", new()
             {
-                ["currency_type"] = currency, ["currency_amount"] = $"{reached}+", ["level_index"] = currentLevelIndexString,
+                ["currency_type"] = currency,
+                ["currency_amount"] = $"{reached}+",
+                ["level_index"] = currentLevelIndexString,
             });
         }
     }

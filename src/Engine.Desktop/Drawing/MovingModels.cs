@@ -5,7 +5,7 @@ namespace Brindle.Desktop;
 /// Draws everything that moves in few calls: all places and bones go to the graphics card as one texture, and each mesh is drawn once
 /// for all that look like it near by, and once for those far off.
 /// </summary>
-sealed unsafe class Movers
+sealed unsafe class MovingModels
 {
     const int Width = 1024, Most = 160;                         // texels in a row; copies in a call, as in solid.vert
     const float Worn = .35f, Outlined = .15f;                   // people, and outlines, lose their details at that part of the distance
@@ -41,7 +41,7 @@ sealed unsafe class Movers
 
     /// <param name="lamplight">What lamps give to a place.</param>
     /// <param name="open">How much light comes there from all around.</param>
-    public Movers(Func<Vector3, Vector3> lamplight, Func<Vector3, float> open) => (this.lamplight, this.open) = (lamplight, open);
+    public MovingModels(Func<Vector3, Vector3> lamplight, Func<Vector3, float> open) => (this.lamplight, this.open) = (lamplight, open);
 
     /// <summary>How many models of this frame could as well belong to the landscape.</summary>
     public int Resting { get; private set; }

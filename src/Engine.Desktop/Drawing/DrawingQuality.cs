@@ -1,7 +1,7 @@
 namespace Brindle.Desktop;
 
 /// <summary>What is drawn at one level of quality, with everything that depends on it.</summary>
-sealed class Level : IDisposable
+sealed class DrawingQuality : IDisposable
 {
     /// <summary>Scale: of the picture that is then stretched to the window; 0 as there is time for it. Fast: light is worked out at corners, not for each pixel.</summary>
     sealed record Settings(float Scale, bool Fast, int Shadows, int ShadowSize, float ShadowReach, float Details);
@@ -30,7 +30,7 @@ sealed class Level : IDisposable
     public float Softness => settings.Shadows == 3 ? 2.1f : settings.Shadows == 2 ? 1.1f : .7f;
     public bool Fast => settings.Fast;
 
-    public Level(int number)
+    public DrawingQuality(int number)
     {
         (this.number, settings) = (number, all[number]);
         var (fast, shadows) = ($"FAST {(settings.Fast ? 1 : 0)}", $"SHADOWS {(Quality.Shadows ? settings.Shadows : 0)}");
@@ -52,7 +52,7 @@ sealed class Level : IDisposable
     }
 
     /// <summary>What the world is drawn into, for a window of that size.</summary>
-    public Target Picture(int width, int height, Pace pace)
+    public Target Picture(int width, int height, QualityChooser pace)
     {
         var scale = settings.Scale > 0 ? settings.Scale : pace.Scale;
         if (scale > 1) scale = Math.Clamp(Wide / width, 1, scale);

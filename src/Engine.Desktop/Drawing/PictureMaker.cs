@@ -2,19 +2,27 @@ using Raylib_cs;
 namespace Brindle.Desktop;
 
 /// <summary>Draws models for the canvas, in a light of its own.</summary>
-sealed class Studio(Action cover)
+sealed class PictureMaker(Action cover)
 {
     const float Field = 14;                                     // a long lens, as for products
     const int Samples = 4;                                      // along each side of a pixel
 
     static readonly Surroundings light = new()
     {
-        SunTurn = 215, SunHeight = 48, Sun = new(Color.Parse("#fff0da"), 2.1f), Above = new(Color.Parse("#c4d6ea"), 1.1f), Below = new(Color.Parse("#8a8078"), .55f),
-        SkyTop = new(Color.Parse("#b8cbe0"), 1.6f), SkyLow = new(Color.Parse("#e6ecf2"), 1.1f), SkyGlow = new(Color.White, .5f), Fog = 0, Exposure = .95f,
+        SunTurn = 215,
+        SunHeight = 48,
+        Sun = new(Color.Parse("#fff0da"), 2.1f),
+        Above = new(Color.Parse("#c4d6ea"), 1.1f),
+        Below = new(Color.Parse("#8a8078"), .55f),
+        SkyTop = new(Color.Parse("#b8cbe0"), 1.6f),
+        SkyLow = new(Color.Parse("#e6ecf2"), 1.1f),
+        SkyGlow = new(Color.White, .5f),
+        Fog = 0,
+        Exposure = .95f,
     };
 
     Shading solid = null!, still = null!, shrink = null!;
-    readonly Movers movers = new(_ => default, _ => 1);
+    readonly MovingModels movers = new(_ => default, _ => 1);
     Target? large;
 
     public void Load()
@@ -59,7 +67,7 @@ sealed class Studio(Action cover)
         Shoot(made, Samples, () =>
         {
             Prepare(solid, view);
-            movers.Draw(solid, view, Movers.Part.World, -1);
+            movers.Draw(solid, view, MovingModels.Part.World, -1);
         });
         movers.Clear();
         return made;
@@ -73,7 +81,7 @@ sealed class Studio(Action cover)
     }
 
     /// <summary>What a camera sees, for the image of the canvas that it draws into.</summary>
-    public void Draw(Camera camera, Target picture, Movers world, Landscape land, int samples)
+    public void Draw(Camera camera, Target picture, MovingModels world, Landscape land, int samples)
     {
         Matrix4x4.Invert(camera.Object.World, out var toEye);
         var wide = picture.Width / (float)picture.Height;
@@ -83,7 +91,7 @@ sealed class Studio(Action cover)
         Shoot(picture, samples, () =>
         {
             Prepare(solid, view);
-            world.Draw(solid, view, Movers.Part.World, -1);
+            world.Draw(solid, view, MovingModels.Part.World, -1);
             Prepare(still, view);
             land.Draw(view, Landscape.Part.World);
         });

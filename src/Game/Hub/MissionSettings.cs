@@ -55,7 +55,7 @@ public sealed class MissionSettings : Component
         Screens.MissionDescriptionText.Value = currentLevelMissionInfo?.MissionDescription ?? "";
         Screens.LocationNameText.Value = currentLevelMissionInfo?.LocationName ?? "";
         Screens.TimePrizeText.Value = string.Format(
-            "3 stars = <color=red>{0}s</color>\n2 stars = <color=red>{1}s</color>-<color=red>{2}s</color>s\n1 star = <color=red>{3}s</color>\n%100 Stealth = 1 additional star",
+            "3 stars = <color=red>{0}s</color>\n2 stars = <color=red>{1}s</color>-<color=red>{2}s</color>\n1 star = <color=red>{3}s</color>\n100% Stealth = 1 additional star",
             Hub.ReturnLevelStarTime1(), Hub.ReturnLevelStarTime1(), Hub.ReturnLevelStarTime2(), Hub.ReturnLevelStarTime3());
         Screens.BulletNumberText.Value = $"{Hub._playerManager._MaxBulletForLevel}";
         Screens.EnemyNumberText.Value = $"{Hub._playerManager._TotalEnemies}";

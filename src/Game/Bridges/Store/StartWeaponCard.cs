@@ -8,7 +8,7 @@ public sealed class StartWeaponCard : Component
 
     protected override void OnEnabled()
     {
-        if (GManager.instance is not { _playerManager: { } player } hub) return;
+        if (GManager.Current is not { HasPlayer: true, _playerManager: var player } hub) return;
         if (hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == $"{player._playerGunStartType}") is not { } weapon) return;
         (Picture.Sprite, Name.Value, Level.Value) = (weapon.sprite, weapon.productName, $"LVL {weapon.level}");
     }

@@ -18,6 +18,13 @@ public sealed partial class GManager
     /// <summary>Asks before the player goes on with little health.</summary>
     public bool confirmationOnLowHealth = true;
 
+    /// <summary>He has come to one; its screen opens a moment later.</summary>
+    public void CheckPointReached()
+    {
+        temporaryGunOffer.IncreaseInterval();
+        _checkPointManager.CheckPointEnter();
+    }
+
     public void CheckPointStart(Sprite? missionIcon)
     {
         if (Phase != LevelPhase.Playing) return;        // he may have lost on the last metre

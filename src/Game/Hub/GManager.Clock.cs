@@ -52,6 +52,13 @@ public sealed partial class GManager
         IsTimeStarted = false;
     }
 
+    /// <summary>The last bullet flies: only the people in its way go on.</summary>
+    public void HoldStill()
+    {
+        TimerPause();
+        Vehicle.StopAll();
+    }
+
     public void TimerReset()
     {
         TimerPause();
@@ -155,7 +162,7 @@ public sealed partial class GManager
 
     void LoseStealthStar(bool told)
     {
-        if (_playerManager == null || _playerManager._StarEarnFromStealth != 1) return;
+        if (!HasPlayer || _playerManager._StarEarnFromStealth != 1) return;
         _musicManager.StopMusic(StartScreenTrack);
         _playerManager._StarEarnFromStealth = 0;
         _playerManager.StealthPercentage = (int)_playerManager.CalculateStealthPercentage();
@@ -167,6 +174,6 @@ public sealed partial class GManager
     /// <summary>An alarm while the last bullet flies comes too late.</summary>
     public void AlarmStart()
     {
-        if (_playerManager != null && !_playerManager.LastBulletMoving) LoseStealthStar(told: true);
+        if (HasPlayer && !_playerManager.LastBulletMoving) LoseStealthStar(told: true);
     }
 }

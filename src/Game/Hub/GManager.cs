@@ -11,8 +11,11 @@ public sealed partial class GManager : Component
     sealed class Slot { public GManager? Hub; }
     static readonly PerRun<Slot> live = new(() => new());
 
-    /// <summary>Missing before the first scene that has one.</summary>
-    public static GManager instance => live.Value.Hub!;
+    /// <summary>Missing before the first scene that has one, and in galleries, which show single things without the game.</summary>
+    public static GManager? Current => live.Value.Hub;
+
+    /// <summary>For all who can't be there without it.</summary>
+    public static GManager instance => Current ?? throw new InvalidOperationException("No scene with a hub was loaded yet.");
 
     // ---- What happens to levels, for everybody
     public static EventList OnLevelStart = new(), OnLevelCompleted = new();
@@ -26,9 +29,16 @@ public sealed partial class GManager : Component
     public static EventList ChapterInfoReadyEvent = new();
 
     // ---- What the current level registered
-    public PlayerManager _playerManager { get; set; }
-    public EnemyLevelManager _enemyLevelManager { get; set; }
-    public MissionSettings _MissionSettings { get; set; }
+    PlayerManager? player;
+    EnemyLevelManager? roster;
+    MissionSettings? mission;
+
+    /// <summary>Between levels there is nobody.</summary>
+    public bool HasPlayer => player != null;
+    public PlayerManager _playerManager { get => player ?? throw NoLevel; set => player = value; }
+    public EnemyLevelManager _enemyLevelManager { get => roster ?? throw NoLevel; set => roster = value; }
+    public MissionSettings _MissionSettings { get => mission ?? throw NoLevel; set => mission = value; }
+    static InvalidOperationException NoLevel => new("No level was loaded yet.");
 
     /// <summary>Only in score matches.</summary>
     public PVPManager? scenePvpManager { get; set; }
@@ -85,7 +95,7 @@ public sealed partial class GManager : Component
 
     protected override void OnCreated()
     {
-        if (instance != null)
+        if (Current != null)
         {
             Log.Say("GManager already exists");
             Object.DestroyNow();
@@ -150,7 +160,7 @@ public sealed partial class GManager : Component
                 _moneyController.IncreaseCoin(1000);
                 break;
             case 1:
-                if (_playerManager == null) break;
+                if (!HasPlayer) break;
                 _playerManager._health.HealthAi = _playerManager._health.Max += 100;
                 if (_playerManager.CurrentWeaponOnFPSHand is { } weapon && weapon != null) weapon.Damage += 1000;
                 break;

@@ -20,6 +20,6 @@ public sealed class StoreProductArmorBridge : Component
 
     public void SelectFPSArmsColor(string name, float RGB, float notUsed, float notUsed2)
     {
-        if (sleeves.Take(name, RGB) && GManager.instance is { _playerManager.FpsArmRenderer: { } arms }) arms.Repaint("coat", sleeves.Color);
+        if (sleeves.Take(name, RGB) && GManager.Current is { HasPlayer: true, _playerManager.FpsArmRenderer: { } arms }) arms.Repaint("coat", sleeves.Color);
     }
 }

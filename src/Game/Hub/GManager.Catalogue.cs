@@ -3,6 +3,9 @@ namespace Brindle.Game;
 // The list of all levels, and the stars that are saved for them.
 public sealed partial class GManager
 {
+    /// <summary>What the player carries of a kind of product, for those who make it; nothing before the store has told.</summary>
+    public List<string>? EquippedTemplates(string storeType) => _storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == storeType)?.templateNames;
+
     public MissionInfoData missionInfoData;
 
     /// <summary>Shows on the start button which weapons the level needs, from the level after this one on.</summary>

@@ -111,7 +111,7 @@ public sealed partial class GManager
     public void SetCameraSensitivityMultipliar(float multiplier)
     {
         CameraSensitivityMultipliar = multiplier;
-        if (_playerManager == null || _playerManager.CurrentPlayerTrigger is not { } waypoint || waypoint == null || waypoint._lookControl is not { } look) return;
+        if (!HasPlayer || _playerManager.CurrentPlayerTrigger is not { } waypoint || waypoint == null || waypoint._lookControl is not { } look) return;
         look.PitchSpeed = look.YawSpeed = CameraDefaultSensitivity * multiplier;
     }
 
@@ -128,7 +128,7 @@ public sealed partial class GManager
     /// <summary>Menus that show him themselves leave him out of the level behind them.</summary>
     public void ShowMarksman(bool shown)
     {
-        if (_playerManager != null && !IsLevelStarted) Show(shown ? UILayer : UILayer & ~Layers.Of("Marksman"));
+        if (HasPlayer && !IsLevelStarted) Show(shown ? UILayer : UILayer & ~Layers.Of("Marksman"));
     }
 
     public void SettingsMenuClicked() => SetMenuSettings(!SettingsMenuActive);

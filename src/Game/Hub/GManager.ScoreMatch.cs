@@ -3,6 +3,9 @@ namespace Brindle.Game;
 // The ends of score matches. A win shows the league before its rewards.
 public sealed partial class GManager
 {
+    /// <summary>A match is there, but hasn't begun or is over.</summary>
+    public bool MatchHoldsStill => scenePvpManager is { Running: true, gameActive: false };
+
     public void PVPLevelCompleted()
     {
         if (IsLevelFailed || IsLevelCompleted) return;

@@ -49,7 +49,7 @@ public sealed partial class GManager
         _uiManager.ExtraRewardCheckPointText.Object.Active = false;
         _uiManager.TotalExtraRewardCheckPointText.Object.Active = false;
         _EolScreenController.ExtraRewardCache = 0;
-        Call(nameof(CheckRifleAndSniperFirstTime), after: 2);
+        Call(CheckRifleAndSniperFirstTime, after: 2);
     }
 
     /// <summary>0 is none.</summary>

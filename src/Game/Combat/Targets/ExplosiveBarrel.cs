@@ -43,7 +43,7 @@ public sealed class ExplosiveBarrel : Component
         if (countdownEffect != null) spawnedCountdownEffects.Add(burn(countdownEffect));
         if (explodeQueued) return;
         explodeQueued = true;
-        Call(nameof(Explode), countdownTime);
+        Call(Explode, countdownTime);
     }
 
     public void Explode()

@@ -11,7 +11,7 @@ public sealed class BreakableGlass : Component
         regularGlass.Active = false;
         Get<Collider>()?.Enabled = false;               // the next shot flies through
         brokenGlassParent.Active = true;
-        Call(nameof(DestroyForPerformance), after: 5);
+        Call(DestroyForPerformance, after: 5);
     }
 
     /// <summary>Near pieces fly much faster than far ones.</summary>

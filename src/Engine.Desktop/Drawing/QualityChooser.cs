@@ -4,7 +4,7 @@ namespace Brindle.Desktop;
 /// Finds out how much the machine can draw: it begins with everything and leaves out more as long as frames take too long.
 /// At the lowest level, where the processor often draws alone, the picture becomes as sharp as there is time for.
 /// </summary>
-sealed class Pace
+sealed class QualityChooser
 {
     const int Frames = 45;                                      // that one judgement takes
     const float Slow = 1 / 42f, Slowest = 1 / 33f, Quick = 1 / 44f, Hitch = .25f;           // seconds

@@ -17,6 +17,6 @@ public sealed class StoreProductSkinBridge : Component
 
     public void SelectFPSHandsColor(string name, float RGB, float notUsed, float notUsed2)
     {
-        if (gloves.Take(name, RGB) && GManager.instance is { _playerManager.FpsHandRenderer: { } hands }) hands.Repaint("glove", gloves.Color);
+        if (gloves.Take(name, RGB) && GManager.Current is { HasPlayer: true, _playerManager.FpsHandRenderer: { } hands }) hands.Repaint("glove", gloves.Color);
     }
 }
