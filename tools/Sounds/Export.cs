@@ -1,3 +1,4 @@
+using System.Globalization;
 namespace Brindle.Audio;
 
 /// <summary>Writes sounds and songs as WAV files with a picture of each, and prints what can be measured of them.</summary>
@@ -5,6 +6,7 @@ static class Export
 {
     const string Help = """
         dotnet run -c Release --project tools/Sounds -- FOLDER [what, such as sounds/shots or music/harbour] ...
+        dotnet run -c Release --project tools/Sounds -- FOLDER play Harbour3 [SECONDS 150]     what is heard in a level, and what drowns there
         """;
 
     public static int Run(string[] args)
@@ -14,6 +16,7 @@ static class Export
             Console.WriteLine(Help);
             return 2;
         }
+        if (wanted is ["play", var level, ..]) return Mix.Play(level, wanted is [_, _, var seconds, ..] ? double.Parse(seconds, CultureInfo.InvariantCulture) : 150, folder);
         Content.Open(Path.Combine(AppContext.BaseDirectory, "content"));
         Effects([.. Find<SoundEffect>("sounds", wanted)], folder);
         Songs([.. Find<Song>("music", wanted)], folder);
@@ -46,7 +49,7 @@ static class Export
         }
     }
 
-    static void Save(string folder, string path, Clip clip)
+    public static void Save(string folder, string path, Clip clip)
     {
         var file = Path.Combine(folder, path + ".wav");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -76,7 +76,7 @@ public sealed partial class AudioSource : Component
         Stop();
         (playing, heard) = (sound, 0);
         if (Desk.Now is not { } desk || sound.Sing(Loop, Output) is not { } begun) return;
-        voice = begun;
+        (voice, begun.Sound) = (begun, sound.Path);
         Hear();
         desk.Add(begun);
     }

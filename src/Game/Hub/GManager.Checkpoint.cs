@@ -71,10 +71,4 @@ public sealed partial class GManager
         Resume();
         CheckPointLeftEvent.Raise();
     }
-
-    void HushLevelMusic(float volume)
-    {
-        var source = _musicManager.MusicGroup[PlayedCacheMusic].Source;
-        source.Tween(() => source.Volume, now => source.Volume = now, volume, 1);
-    }
 }

@@ -97,7 +97,7 @@ public sealed partial class GManager
     void TellLoss(string reason)
     {
         Lose();
-        _musicManager.StopMusicWithPitch(PlayedCacheMusic);
+        Mixer.Speed = 1;                                // he may have died in slow motion
         _uiManager.ContinuetMissionButtonRoot.Active = false;
         analyticsBridge.SendProgressionEvent(ProgressionStatus.Fail, "level_fail", new() { ["level_index"] = currentLevelIndexString, ["fail_reason"] = reason });
         OnLevelFailedEvent.Raise();

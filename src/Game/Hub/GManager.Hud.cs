@@ -12,7 +12,11 @@ public sealed partial class GManager
     /// <summary>The first level does without the number of kills, and score matches have scores instead.</summary>
     public bool hideKillNumbers => _MissionSettings.Tutorial || currentChapterType == ChapterTypeNames.PVP;
 
-    protected override void OnFollow() => ShowHud();
+    protected override void OnFollow()
+    {
+        ShowHud();
+        FollowFight();
+    }
 
     void ShowHud()
     {

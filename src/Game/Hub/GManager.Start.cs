@@ -3,12 +3,6 @@ namespace Brindle.Game;
 // From accepting a level to playing it.
 public sealed partial class GManager
 {
-    // ---- Places in the list of music tracks; from 6 on they are the levels' own
-    const int EndTrack = 1, StartScreenTrack = 2, LossTrack = 3, FadedByWinTrack = 4, CheckPointTrack = 5;
-
-    /// <summary>The level's own track, if it has one.</summary>
-    public int PlayedCacheMusic { get; private set; }
-
     public EventList OnLevelStartEvent;
     public SimpleAudioEvent? BattleStartSound;
 
@@ -50,19 +44,5 @@ public sealed partial class GManager
         _uiManager.TotalExtraRewardCheckPointText.Object.Active = false;
         _EolScreenController.ExtraRewardCache = 0;
         Call(CheckRifleAndSniperFirstTime, after: 2);
-    }
-
-    /// <summary>0 is none.</summary>
-    public void PlayMusicInLevelStart(int track)
-    {
-        if (track == 0) return;
-        _musicManager.PlayMusic(track);
-        PlayedCacheMusic = track;
-    }
-
-    void EOLMusicInLevel()
-    {
-        _musicManager.StopMusicWithPitch(PlayedCacheMusic);
-        _musicManager.PlayMusic(EndTrack);
     }
 }

@@ -5,8 +5,8 @@ namespace Brindle.Tests;
 public class SettingsTests
 {
     static SceneObject Panel => GManager.instance._menuController.SettingsChilds!.Find("Panel")!;
-    static (bool Audible, bool Vibrates, bool Shadows, int Frames, float Look) Now => (
-        Mixer.Get("GlobalVolume") == 0, QuillmoorGames.Vibrator.Enabled, Quality.Shadows, App.TargetFrameRate, GManager.instance.CameraSensitivityMultipliar);
+    static (bool Audible, bool FullMusic, bool Shadows, int Frames, float Look) Now => (
+        Mixer.Get("GlobalVolume") == 0, Mixer.Get("MusicVolume") == 0, Quality.Shadows, App.TargetFrameRate, GManager.instance.CameraSensitivityMultipliar);
 
     static void Start(string? saves = null)
     {
@@ -19,12 +19,13 @@ public class SettingsTests
     {
         var saves = Folder("saves-of-settings");
         Start(saves);
-        Assert.Equal((true, false, true, 0, 1), Now);   // as many frames as the display shows
+        Assert.Equal((true, true, true, 0, 1), Now);   // as many frames as the display shows
 
         Press(Key.Escape);
-        foreach (var row in (string[])["Sound", "Vibration", "Shadows", "Frames"]) Click(Panel.Find(row + "/Switch")!.Get<Toggle>()!);
+        foreach (var row in (string[])["Sound", "Shadows", "Frames"]) Click(Panel.Find(row + "/Switch")!.Get<Toggle>()!);
         Panel.Find("Sensitivity/Slider")!.Get<Slider>()!.Value = 1.5f;
-        var chosen = (false, true, false, 30, 1.5f);
+        Panel.Find("Music/Slider")!.Get<Slider>()!.Value = .5f;
+        var chosen = (false, false, false, 30, 1.5f);
         Assert.Equal(chosen, Now);
 
         Click(Panel.Find("Buttons/Quit")!.Get<Button>()!);
@@ -32,7 +33,7 @@ public class SettingsTests
         Start(saves);
         Assert.Equal(chosen, Now);
         Press(Key.Escape);
-        Assert.Equal((false, true, 1.5f), (Panel.Find("Sound/Switch")!.Get<Toggle>()!.On, Panel.Find("Vibration/Switch")!.Get<Toggle>()!.On, Panel.Find("Sensitivity/Slider")!.Get<Slider>()!.Value));
+        Assert.Equal((false, .5f, 1.5f), (Panel.Find("Sound/Switch")!.Get<Toggle>()!.On, Panel.Find("Music/Slider")!.Get<Slider>()!.Value, Panel.Find("Sensitivity/Slider")!.Get<Slider>()!.Value));
     }
 
     [Fact]

@@ -5,6 +5,10 @@ static class Workshop
 {
     static readonly PriorityQueue<Action, (bool Later, long Number)> orders = new();
     static long number;
+    static int open;
+
+    /// <summary>Something is still being worked out.</summary>
+    public static bool Busy => Volatile.Read(ref open) > 0;
 
     static Workshop()
     {
@@ -24,7 +28,9 @@ static class Workshop
                 MainThread.Post(() => Log.Error(what, e));
                 made.SetResult(null);
             }
+            finally { Interlocked.Decrement(ref open); }
         }
+        Interlocked.Increment(ref open);
         lock (orders)
         {
             orders.Enqueue(Make, (later, number++));

@@ -11,6 +11,10 @@ sealed class Desk
 
     public static Desk? Now;
 
+    /// <summary>For measurements: told of each voice alone, as loud as it goes into the mix, with the number of the block.</summary>
+    public Action<Voice, float[], float[], int>? Overheard;
+    int blocks;
+
     sealed class Bus
     {
         public readonly float[] Left = new float[Block], Right = new float[Block];
@@ -56,6 +60,7 @@ sealed class Desk
     void Mix()
     {
         at = 0;
+        blocks++;
         left.AsSpan().Clear();
         right.AsSpan().Clear();
         volume.Aim(Loop.Paused ? 0 : Mixer.GlobalVolume);
@@ -83,12 +88,25 @@ sealed class Desk
     bool Sing(Voice voice)
     {
         var bus = buses[(int)voice.Group];
-        try { return voice.Mix(bus.Left, bus.Right, toPlace); }
+        try { return Overheard == null ? voice.Mix(bus.Left, bus.Right, toPlace) : Overhear(voice, bus, Overheard); }
         catch (Exception e)
         {
             MainThread.Post(() => Log.Error("Sound", e));
             return false;
         }
+    }
+
+    bool Overhear(Voice voice, Bus bus, Action<Voice, float[], float[], int> told)
+    {
+        var (ownLeft, ownRight) = (new float[Block], new float[Block]);
+        var more = voice.Mix(ownLeft, ownRight, toPlace);
+        Level.Add(bus.Left, ownLeft);
+        Level.Add(bus.Right, ownRight);
+        var gain = Mixer.Volume(voice.Group) * Way(voice.Group) * Mixer.GlobalVolume;
+        Level.Scale(ownLeft, gain);
+        Level.Scale(ownRight, gain);
+        told(voice, ownLeft, ownRight, blocks);
+        return more;
     }
 
     void Answer()

@@ -3,7 +3,7 @@ namespace Brindle.Audio;
 /// <summary>Keeps the sum of everything below the ceiling without bending it: it looks a block ahead and turns down in time.</summary>
 sealed class Limiter
 {
-    const float Ceiling = .97f;
+    const float Ceiling = .8f;                           // between samples it may rise by 2 dB
     const float Recover = .15f;                         // seconds until it is back
 
     float[] left = new float[Desk.Block], right = new float[Desk.Block];

@@ -20,6 +20,9 @@ abstract class Voice(MixerGroup group)
     public volatile bool Held, Ended;
 
     public readonly MixerGroup Group = group;
+
+    /// <summary>The path of what it plays.</summary>
+    public string Sound = "";
     protected readonly float[] left = new float[Block], right = new float[Block];
     Filter lowLeft = new(Pass.Low), lowRight = new(Pass.Low);
     Glide toLeft, toRight, toPlace;

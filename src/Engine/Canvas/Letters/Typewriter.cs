@@ -8,6 +8,9 @@ public sealed class Typewriter : Component
     /// <summary>Also for an empty text, but never within the call that shows it.</summary>
     public EventList OnShown;
 
+    /// <summary>Once a frame at most, and not for spaces.</summary>
+    public EventList OnLetter;
+
     Text? text;
     float shown;
     bool busy;
@@ -27,7 +30,9 @@ public sealed class Typewriter : Component
         shown += LettersPerSecond * Time.Delta;
         if (shown < text!.Value.Length)                 // tags count as well: it only takes a moment longer
         {
+            var before = text.Shown;
             text.Shown = (int)shown;
+            if (text.Shown > before && text.Value[text.Shown - 1] != ' ') OnLetter.Raise();
             return;
         }
         text.Shown = -1;

@@ -21,6 +21,7 @@ public sealed partial class EnemyController
         if (!Hub.InFight || _isDead || reloading) return;
         if (Friendly && (!canShoot || manualShootTarget == null || manualTargetEnemyController == null && !keepShootingDeadTarget)) return;
         ReloadGun();
+        Hub.HearShot();
         canHitManualTarget = firstShot || HitChance > Chance.Source.Next(100);
         (firstShot, strays) = (false, !Player._canShootable);
         Run(Tracer());

@@ -21,6 +21,7 @@ public sealed partial class PlayerManager
     {
         if (!IsZoomedIn || isLastBulletFired || Reloading) return;
         if (Tutorial) Hub.DisableHoldToAimOnTutorial();
+        Hub.HearShot();
         if (_AutoAlarmAfterFirstShot && !IsAlarmStarted)
         {
             IsAlarmStarted = true;

@@ -4,7 +4,7 @@ namespace Brindle.Game;
 /// <summary>The player's settings. What stands here counts until he chooses otherwise; then it is remembered.</summary>
 public sealed partial class MenuController : SceneLoader
 {
-    const string ShadowKey = "Shadow", FramesKey = "FPS";
+    const string ShadowKey = "Shadow", FramesKey = "FPS", MusicKey = "MusicVolume", EffectsKey = "EffectsVolume";
     const int FewFrames = 30;
 
     public SaveLoadManager _SaveLoadManager;
@@ -22,6 +22,8 @@ public sealed partial class MenuController : SceneLoader
     /// <summary>They show what is set; content lets them set it.</summary>
     public Toggle? SoundSwitch, HapticSwitch, ShadowSwitch, FPSSwitch;
 
+    public Slider? MusicSlider, EffectsSlider;
+
     public EventList HapticOrAudioUpdated;
 
     /// <summary>Whether the game can be heard.</summary>
@@ -34,6 +36,8 @@ public sealed partial class MenuController : SceneLoader
         NewLevelStart();
         foreach (var text in versionTexts) text.Value = $"v {App.Version}";
         SetFPS(Preferences.GetInt(FramesKey, _FPS ? 1 : 0) == 1);
+        SetMusicVolume(Preferences.GetFloat(MusicKey, 1));
+        SetEffectsVolume(Preferences.GetFloat(EffectsKey, 1));
     }
 
     /// <summary>Nobody is shot at while he looks at another window.</summary>
@@ -65,6 +69,23 @@ public sealed partial class MenuController : SceneLoader
         Mark(SoundSwitch, audible);
         HapticOrAudioUpdated.Raise();
         AudioUpdated.Raise(audible);
+    }
+
+    public void SetMusicVolume(float share) => SetVolume(MusicKey, share, MusicSlider);
+
+    /// <summary>Menus count as effects: who turns the fight down wants no loud clicks.</summary>
+    public void SetEffectsVolume(float share)
+    {
+        SetVolume(EffectsKey, share, EffectsSlider);
+        Mixer.Set("InterfaceVolume", Mixer.Get(EffectsKey));
+    }
+
+    /// <summary>From 0 to 1. Half of it sounds half as loud.</summary>
+    static void SetVolume(string group, float share, Slider? shown)
+    {
+        Mixer.Set(group, share > 0 ? 33 * MathF.Log10(share) : -80);
+        Preferences.SetFloat(group, share);
+        if (shown != null) shown.Value = share;
     }
 
     public void HapticDisableEnable() => SetHaptic(!_Haptic);
