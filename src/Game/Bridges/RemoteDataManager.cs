@@ -16,6 +16,9 @@ public sealed class RemoteDataManager : Component
         Zephyr.Instance.WhenReady(_ => AssignDatas());
     }
 
+    /// <summary>Hands them over once more.</summary>
+    public void DataFetched() => AssignDatas();
+
     void AssignDatas()
     {
         StoreABTestIndexAssignEvent.Raise(Config.StoreEconomy);

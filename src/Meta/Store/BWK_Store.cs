@@ -85,8 +85,13 @@ public sealed partial class BWK_Store : Component
     /// <summary>Designers' values have replaced those of its products, which mustn't touch what the player has.</summary>
     internal void ProductsChanged()
     {
-        if (initialized) Initiliaze();
-        else if (storeValuesLoaded) Load();
+        if (!initialized)
+        {
+            if (storeValuesLoaded) Load();
+            return;
+        }
+        Initiliaze();
+        TellUpgrade(Equipped);                          // what is in his hands already counts anew, too
     }
 
     // ---- Equipping

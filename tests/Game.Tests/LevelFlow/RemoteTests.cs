@@ -1,4 +1,5 @@
 using Brindle.Game;
+using Brindle.Meta;
 using QuillmoorGames;
 namespace Brindle.Tests;
 
@@ -24,5 +25,34 @@ public class RemoteTests
         Play.Frame(60);
         var hub = GManager.instance;
         Assert.Equal((killReward, damage), (hub._EolScreenController.KillReward, hub.Remote_EnemyDamageMultipliar));
+    }
+
+    static void Begin(string saves, int variant)
+    {
+        Play.Start("{}", saves);
+        var cache = Hoard.Preferences("Zephyr");
+        cache.Set("___version___", App.Version);
+        foreach (var choice in (string[])["StoreEconomy", "EnemyDifficultyIndex", "LevelTest"]) cache.Set(choice, variant);
+        cache.Save();
+        Play.Real(saves: saves);
+        Play.Frame(300);
+    }
+
+    /// <summary>Another order of levels would move the player in the middle of a run: it counts from the next start on.</summary>
+    [Fact]
+    public void Variants_reach_the_player()
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        static (int Price, int Health) Now() =>
+            (Assets.Get<BWK_StoreDataAll>("Store/Pistols")!.AllStoreData[1].Price, GManager.instance.chapterDifficulties.Chapters[0].enemyHealth);
+        static string Third() => Scenes.First<BWK_SceneChanger>()!.ChapterTypesData.ChapterTypes[0].Chapters[0].scenes[1].SceneName;
+        var saves = Play.Folder("saves-of-test");
+        Begin(saves, 0);
+        var (usual, order) = (Now(), Third());
+        Begin(saves, 1);
+        Assert.NotEqual(usual.Price, Now().Price);
+        Assert.NotEqual(usual.Health, Now().Health);
+        Begin(saves, 1);
+        Assert.NotEqual(order, Third());
     }
 }

@@ -11,6 +11,7 @@ public sealed class ChapterDifficulties : Asset
     public void AssignABTestValue(int index)
     {
         Chapters.Clear();
+        if (PossibleChapterDifficultyDatas.Exists(level => index >= level.possibleDifficultyDatas.Count)) Log.Error($"{Path}: there is no variant {index} for every level.");
         foreach (var level in PossibleChapterDifficultyDatas)
         {
             var variants = level.possibleDifficultyDatas;

@@ -39,6 +39,8 @@ public sealed partial class BWK_SceneChanger : SceneLoader
     readonly List<Chapter> allChapters = [];
     bool initialized;
 
+    const string SetKey = "LevelTest";
+
     public int abTestIndex { get; private set; }
     public BWK_SceneChangerChapterType CurrentChapterType { get; private set; }
     public Chapter CurrentChapter { get; private set; }
@@ -63,7 +65,7 @@ public sealed partial class BWK_SceneChanger : SceneLoader
     /// <summary>May be called again, as when remote settings come late: then the player stays where he is.</summary>
     public void Initialize()
     {
-        if (chapterTypes.Count == 0) TakeOver(ChapterTypesData);
+        if (chapterTypes.Count == 0) TakeOver(AllPossibleChapterTypes.ElementAtOrDefault(Preferences.GetInt(SetKey)) ?? ChapterTypesData);
         ABTestSetupCompletedEventWithDefaultChapterNames.Raise([.. chapterTypes[0].AllScenesInThisChapterType.Select(scene => scene.SceneName)]);
         if (Scenes.Names.ToList().IndexOf(Scenes.Current.Name) != FirstPlayableLevelIndex) autoLoadFirstPlayableLevel = false;
         if (doOnce) Load();
@@ -74,6 +76,7 @@ public sealed partial class BWK_SceneChanger : SceneLoader
         if (autoLoadFirstPlayableLevel) LoadNextSceneFirstTime();
     }
 
+    /// <summary>A choice that comes after the first level counts from the next start on.</summary>
     public void SetupABTest(int index)
     {
         if (index < 0 || index >= AllPossibleChapterTypes.Count)
@@ -82,6 +85,7 @@ public sealed partial class BWK_SceneChanger : SceneLoader
             index = 0;
         }
         abTestIndex = index;
+        Preferences.SetInt(SetKey, index);
         if (AllPossibleChapterTypes.Count > 0) ChapterTypesData = AllPossibleChapterTypes[index];
         ABTestSetupCompletedEvent.Raise();
         Initialize();

@@ -15,6 +15,8 @@ public sealed partial class StoreValueData : IParsable<StoreValueData>
     [GeneratedRegex(@"^(.+?) (-?[\d.]+)(?: \+ ([\d.]+))?$")]
     private static partial Regex Pattern();
 
+    public override string ToString() => FormattableString.Invariant($"{name} {startingValue:0.####}") + (upgradeAmount == 0 ? "" : FormattableString.Invariant($" + {upgradeAmount:0.####}"));
+
     public StoreValueData Copy() => (StoreValueData)MemberwiseClone();
 
     public static StoreValueData Parse(string text, IFormatProvider? provider = null) =>

@@ -1,0 +1,93 @@
+using nietras.SeparatedValues;
+namespace Brindle.Toolkit;
+
+/// <summary>
+/// Brings tables into assets: a row becomes a record, a column the field of its name. The first row has the names, the second is for
+/// notes, and the first row without a first cell ends it. For those who make the game; it never runs while it is played.
+/// </summary>
+public static class ReadGoogleSheets
+{
+    /// <summary>Of the parts of a cell that fills a list.</summary>
+    public const char Determiner = ';';
+
+    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(30) };
+
+    /// <summary>The folder with the tables, or the address of the service that has them.</summary>
+    public static string Address { get; set; } = "tables";
+
+    /// <summary>What was changed by tables and is to be saved.</summary>
+    public static List<Asset> Changed { get; } = [];
+
+    static bool Online => Address.StartsWith("http", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Hands over all records, before it returns; or none, and false, if anything is wrong with the table.</summary>
+    public static bool FillData<T>(string sheetId, string gridId, Action<List<T>> filled) where T : class, new()
+    {
+        List<List<string>> table = [];
+        if (!GetTable(sheetId, gridId, found => table = found)) return false;
+        var name = $"{sheetId}/{gridId}";
+        var rows = table.Skip(2).TakeWhile(row => row is [not "", ..]).ToList();
+        if (rows.Count == 0)
+        {
+            Log.Error($"{name}: the table is empty.");
+            return false;
+        }
+        var records = rows.Select((row, i) => Table.Read<T>(name, i + 3, table[0].Zip(row))).ToList();
+        if (records.Contains(null)) return false;
+        filled(records!);
+        return true;
+    }
+
+    public static bool GetTable(string sheetId, string gridId, Action<List<List<string>>> found)
+    {
+        if (!LoadWebClient(sheetId, gridId, out var text)) return false;
+        found(SplitCsvGrid(text));
+        return true;
+    }
+
+    static bool LoadWebClient(string sheetId, string gridId, out string text)
+    {
+        text = "";
+        var place = Online ? $"{Address}/spreadsheet/ccc?key={sheetId}&usp=sharing&output=csv&id=KEY&gid={gridId}" : Path.Combine(Address, sheetId, gridId + ".csv");
+        try
+        {
+            text = Online ? Download(place) : File.ReadAllText(place);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or HttpRequestException or TaskCanceledException or UnauthorizedAccessException)
+        {
+            Log.Error($"{place}: {e.Message}");
+            return false;
+        }
+    }
+
+    static string Download(string address)
+    {
+        using var answer = client.Send(new(HttpMethod.Get, address));
+        using var text = new StreamReader(answer.EnsureSuccessStatusCode().Content.ReadAsStream());
+        return text.ReadToEnd();
+    }
+
+    /// <summary>All rows with all their cells; quoted ones may hold commas and line ends.</summary>
+    public static List<List<string>> SplitCsvGrid(string text)
+    {
+        using var reader = Sep.New(',').Reader(options => options with { HasHeader = false, Unescape = true, DisableColCountCheck = true }).FromText(text);
+        var rows = new List<List<string>>();
+        foreach (var row in reader)
+        {
+            var cells = new List<string>();
+            for (var i = 0; i < row.ColCount; i++) cells.Add(row[i].ToString().Trim());
+            rows.Add(cells);
+        }
+        return rows;
+    }
+
+    /// <summary>Opens the table where it is edited.</summary>
+    public static void OpenUrl(string sheetId, string gridId) =>
+        App.OpenPage(Online ? $"{Address}/spreadsheets/d/{sheetId}/edit#gid={gridId}" : Path.GetFullPath(Path.Combine(Address, sheetId, gridId + ".csv")));
+
+    public static void SetDirty(Asset asset)
+    {
+        if (!Changed.Contains(asset)) Changed.Add(asset);
+    }
+}

@@ -1,0 +1,63 @@
+using Brindle.Meta;
+using Brindle.Toolkit;
+namespace Brindle.Tests;
+
+public class TableTests
+{
+    static string[] Import(string tables, string reader)
+    {
+        Play.Real();
+        Play.Heard();
+        ReadGoogleSheets.Changed.Clear();
+        ReadGoogleSheets.Address = tables;
+        ((ISheetReader)Assets.Find(reader)!).Sync();
+        return Play.Heard();
+    }
+
+    static string Tables => Path.Combine(AppContext.BaseDirectory, "tables");
+
+    /// <summary>Whoever changes a price in one of them has to bring it into the other: tools/import.</summary>
+    [Fact]
+    public void Tables_and_assets_say_the_same()
+    {
+        foreach (var reader in Content.List("assets/Tables"))
+        {
+            Assert.Empty(Import(Tables, "Tables/" + reader));
+            Assert.NotEmpty(ReadGoogleSheets.Changed);
+            foreach (var asset in ReadGoogleSheets.Changed) Assert.Equal((asset.Path, 0), (asset.Path, ContentWriter.Save(asset)));
+        }
+    }
+
+    [Theory]
+    [InlineData("2,Nightjar,Pistol,0,0,0,0,0,0,250,", "2,Nightjar,Pistol,0,0,0,0,0,0,a lot,", "store/pistols, row 4, Price: expected a whole number, found 'a lot'")]
+    [InlineData("3,Wren", ",Wren", "store/pistols: there is no row for 'Wren'.")]
+    [InlineData("1,Finch", ",Finch", "store/pistols: the table is empty.")]
+    [InlineData(null, null, "Could not find file")]
+    public void A_table_with_a_mistake_changes_nothing(string? said, string? wrong, string told)
+    {
+        var folder = Play.Folder("tables-of-test");
+        Directory.CreateDirectory(Path.Combine(folder, "store"));
+        foreach (var name in (string[])["pistols", "pistols b"])
+            if (File.ReadAllText(Path.Combine(Tables, "store", name + ".csv")) is var text && said != null) File.WriteAllText(Path.Combine(folder, "store", name + ".csv"), text.Replace(said, wrong));
+        Assert.Contains(told, string.Join("\n", Import(folder, "Tables/pistols")));
+        Assert.Empty(ReadGoogleSheets.Changed);
+    }
+
+    /// <summary>The rest of the file stays as somebody wrote it.</summary>
+    [Fact]
+    public void Only_what_changed_is_written()
+    {
+        var folder = Play.Folder("tables-of-test");
+        Directory.CreateDirectory(Path.Combine(folder, "skills"));
+        File.WriteAllText(Path.Combine(folder, "skills", "all.csv"), File.ReadAllText(Path.Combine(Tables, "skills", "all.csv")).Replace("Headshots pay 50% more.", "\"More, for \"\"heads\"\".\""));
+        Assert.Empty(Import(folder, "Tables/skills"));
+        var file = Path.Combine(AppContext.BaseDirectory, "content/assets/Skills/Bounty.json");
+        var before = File.ReadAllText(file);
+        try
+        {
+            Assert.Equal(1, ReadGoogleSheets.Changed.Sum(ContentWriter.Save));
+            Assert.Equal(before.Replace("Headshots pay 50% more.", "More, for \\\"heads\\\"."), File.ReadAllText(file));
+        }
+        finally { File.WriteAllText(file, before); }
+    }
+}
