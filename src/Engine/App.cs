@@ -1,3 +1,4 @@
+using System.Reflection;
 namespace Brindle;
 
 public enum Reachability { None = 0, Carrier = 1, LocalNetwork = 2 }
@@ -12,6 +13,10 @@ public static class App
     public const string Id = "com.quillmoor.brindle";
 
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>The commit that it was built from; empty if that isn't known.</summary>
+    public static string Commit { get; } =
+        typeof(App).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+') is [_, var commit] ? commit : "";
 
     /// <summary>Whether developers' tools are open to the player: until the first release they are.</summary>
     public static bool Development { get; set; } = Version.StartsWith("0.");

@@ -92,4 +92,19 @@ public class CoreTests
         Assert.Equal((what, expected.AddSeconds(10)), (what, DateTimeUtility.UtcNow));
         Assert.Equal([believed], reports);
     }
+
+    [Fact]
+    public void A_device_keeps_the_identifier_by_which_testers_are_known()
+    {
+        var (saves, ids) = (Play.Folder("saves-of-device"), new List<string?>());
+        foreach (var run in new[] { 1, 2 })
+        {
+            Run.Start(saves: saves);
+            AdIdUtility.FetchAndDo(ids.Add);
+            Play.Frame();
+            AdIdUtility.FetchAndDo(ids.Add);
+            Assert.Equal(run * 2, ids.Count);
+        }
+        Assert.True(Guid.TryParse(Assert.Single(ids.Distinct()), out _));
+    }
 }

@@ -3,7 +3,7 @@ namespace QuillmoorGames;
 /// <summary>What developers see and change in the running game: rows on pages, which F1 opens.</summary>
 public sealed class DebugPanel : SingletonBehaviour<DebugPanel>
 {
-    const string Screen = "debug/panel";
+    const string Screen = "debug/panel", Utilities = "Game Utilities";
 
     readonly List<OptionContainer> containers = [new()];
     SceneObject? screen;
@@ -30,6 +30,13 @@ public sealed class DebugPanel : SingletonBehaviour<DebugPanel>
     }
 
     public void Remove(OptionContainer container) => containers.Remove(container);
+
+    /// <summary>What a tester is asked for: which build this is, and which device.</summary>
+    protected override void OnCreated()
+    {
+        if (App.Commit != "") Always.Add(new DebugValue<string>("Commit", () => App.Commit, null, Utilities, 0));
+        AdIdUtility.FetchAndDo(id => Always.Add(new DebugValue<string>("AdvertisingId", () => id ?? "", null, Utilities, 1)));
+    }
 
     protected override void OnFrame()
     {
