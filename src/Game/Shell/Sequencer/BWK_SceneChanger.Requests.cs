@@ -8,6 +8,7 @@ public sealed partial class BWK_SceneChanger
     string ForcedSceneName = "", ForcedChapterName = "", ForcedChapterType = "";
 
     bool doOnce = true;                                 // nothing was loaded yet
+    bool countedInType;                                 // the level that was left last had moved its type on
     bool chapterStartQueue;                             // the next scene begins a chapter
 
     /// <summary>The first level of a run: where the player was, or where a new game begins.</summary>
@@ -51,6 +52,7 @@ public sealed partial class BWK_SceneChanger
             return;
         }
         var forced = ForcedChapterName != "" || ForcedChapterType != "";
+        countedInType = !forced;
         if (!forced) CountInType();
         CurrentChapter.RealIndex++;
         RemapPlayerSceneIndex();
@@ -124,7 +126,7 @@ public sealed partial class BWK_SceneChanger
         }
         if (CurrentChapter.increaseGloablIndex) GlobalLevelIndex--;
         Stand(Holding(previous), CurrentScene);
-        CurrentChapterType.RealIndex--;
+        if (countedInType) CurrentChapterType.RealIndex--;
         CurrentChapter.RealIndex--;
         CurrentChapter.isChapterCompleted = false;
         CurrentRealIndex.Raise(CurrentChapterType.RealIndex);
