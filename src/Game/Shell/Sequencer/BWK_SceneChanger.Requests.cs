@@ -2,7 +2,7 @@ namespace Brindle.Game;
 
 public sealed partial class BWK_SceneChanger
 {
-    const string FirstLaunchKey = "SceneChangerFirstTimeLaunch";
+    const string FirstLaunchKey = "SceneChangerFirstTimeLaunch", NextLevel = "Next level";
 
     // What the next request is to load, whatever would come next otherwise
     string ForcedSceneName = "", ForcedChapterName = "", ForcedChapterType = "";
@@ -19,10 +19,16 @@ public sealed partial class BWK_SceneChanger
             GlobalLevelIndex++;
             Preferences.SetInt(FirstLaunchKey, 1);
         }
+        (autoLoadFirstPlayableLevel, doOnce) = (false, false);
         if (App.FirstLevel is { } wanted) GoTo(wanted);
+        else if (Owed.Take(NextLevel) is [var (won, _)] && allLevels.Find(scene => scene.SceneName == won) is { } behind)
+        {
+            Stand(Holding(behind), behind);
+            LoadNextSceneInQueue();
+            return;
+        }
         else if (LastScene != null) Stand(Holding(LastScene), LastScene);
         chapterStartQueue = LastScene == null;
-        (autoLoadFirstPlayableLevel, doOnce) = (false, false);
         ChangeSceneByName(CurrentScene);
         GetGlobalLevelIndex.Raise(GlobalLevelIndex);
         ClearForced();
@@ -135,8 +141,10 @@ public sealed partial class BWK_SceneChanger
         GetGlobalLevelIndex.Raise(GlobalLevelIndex);
     }
 
+    /// <summary>The level is won. Who ends the game before he goes on begins behind it next time.</summary>
     public void OnPlayerWin()
     {
+        Owed.Write(NextLevel, (CurrentScene, 1));
         if (CurrentChapter.playUntillCompleted && CurrentChapter.IsLastScene(CurrentScene)) CurrentChapter.OnThisChapterCompletedByWin.Raise(CurrentChapter.chapterName);
     }
 
