@@ -5,7 +5,8 @@ namespace QuillmoorGames.Tests;
 public class HoardTests
 {
     public sealed class Bag { public string Owner = ""; public List<Thing> Things = []; }
-    public sealed class Thing { public string Name = ""; public int Count; }
+    public sealed class Thing { public string Name = ""; public int Count; public int[] Marks = [1, 2]; }
+    public sealed class Knot { public Knot? Self; }
 
     [Fact]
     public void The_cipher_is_Rijndael_with_blocks_of_256_bits()
@@ -62,6 +63,32 @@ public class HoardTests
             store.Save();
         }
         Assert.NotEqual(texts, Preferences.GetText("prefs"));       // never the same twice
+    }
+
+    [Fact]
+    public void Values_of_any_kind_come_back_and_one_that_cant_be_kept_costs_no_other()
+    {
+        StoreFormat.Declare(typeof(Thing));
+        Run.Start();
+        var store = Hoard.Preferences("store");
+        store.Set("ids", new List<string> { "a", "b" });
+        store.Set("names", new[] { "x" });
+        store.Set("scores", new Dictionary<string, int> { ["me"] = 3 });
+        store.Set("place", new Vector2(1, float.NaN));
+        store.Set("seed", 4_000_000_000);
+        store.Set("thing", new Thing { Marks = [7, 9] });
+        var knot = new Knot();
+        store.Set("knot", knot.Self = knot);
+        store.Save();
+        for (var opened = 1; opened <= 2; opened++)
+        {
+            store = Hoard.Preferences("store", error => Assert.Fail($"{error}"));
+            Assert.Equal(("x", 3, new Vector2(1, float.NaN), 4_000_000_000, 9, null), (store.Get<string[]>("names")[0], store.Get<Dictionary<string, int>>("scores")["me"],
+                store.Get<Vector2>("place"), store.Get<uint>("seed"), store.Get<Thing>("thing").Marks[1], store.Get<Knot>("knot")));
+            store.Get<List<string>>("ids").Add($"{opened}");
+            store.Save();
+        }
+        Assert.Equal(["a", "b", "1", "2"], Hoard.Preferences("store").Get<List<string>>("ids"));
     }
 
     public static TheoryData<string, Func<byte[], byte[]>> Damages => new()

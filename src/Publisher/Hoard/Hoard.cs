@@ -30,7 +30,18 @@ public abstract class Hoard
     public bool Has(string key) => storedValues.ContainsKey(key);
 
     /// <summary>A value of another type than the one asked for is an error of whoever asks.</summary>
-    public T Get<T>(string key, T otherwise = default!) => storedValues.TryGetValue(key, out var value) ? (T)value! : otherwise;
+    public T Get<T>(string key, T otherwise = default!)
+    {
+        if (!Has(key)) return otherwise;
+        var value = Get(key, typeof(T));
+        return value == null && default(T) != null ? otherwise : (T)value!;
+    }
+
+    internal object? Get(string key, Type type)
+    {
+        if (storedValues[key] is Packed packed && type != typeof(object)) storedValues[key] = packed.Open(type);
+        return storedValues[key];
+    }
 
     public void Set<T>(string key, T value)
     {

@@ -1,7 +1,7 @@
 using System.Reflection;
 namespace QuillmoorGames;
 
-/// <summary>What a store may hold: maps by text, plain values, and the records that its owners declare.</summary>
+/// <summary>What a store holds as it is: maps by text, plain values, and the records that its owners declare. All the rest is <see cref="Packed"/>.</summary>
 static class StoreFormat
 {
     /// <summary>The class library for which the format was made; its names stand in every file.</summary>
@@ -16,10 +16,11 @@ static class StoreFormat
         [typeof(long)] = 9,
         [typeof(float)] = 11,
         [typeof(DateTime)] = 13,
+        [typeof(uint)] = 15,
         [typeof(ulong)] = 16,
     };
 
-    static readonly HashSet<Type> records = [];
+    static readonly HashSet<Type> records = [typeof(Packed)];
 
     /// <summary>Lets stores hold objects of that class, by its public fields.</summary>
     public static void Declare(Type record) => records.Add(record);
@@ -27,6 +28,18 @@ static class StoreFormat
     public static bool IsRecord(Type type) => records.Contains(type);
     public static Type? FindRecord(string name) => records.FirstOrDefault(record => record.FullName == name);
     public static FieldInfo[] FieldsOf(Type record) => record.GetFields(BindingFlags.Instance | BindingFlags.Public);
+
+    public static object? Pack(object value) =>
+        value is Dictionary<string, object?> or Dictionary<string, bool> || Holds(value.GetType(), []) ? value : Packed.From(value);
+
+    /// <summary>A record is held by its fields, which may be lists.</summary>
+    static bool Holds(Type type, HashSet<Type> known) =>
+        Primitives.ContainsKey(type) || type == typeof(string) ||
+        IsRecord(type) && (!known.Add(type) || FieldsOf(type).All(field => Holds(ItemOf(field.FieldType) ?? field.FieldType, known)));
+
+    /// <summary>Of an array or a list, which are written alike.</summary>
+    public static Type? ItemOf(Type type) =>
+        type.IsArray ? type.GetElementType() : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
 
     public static string NameOf(Type type) => type.FullName!.Replace(typeof(object).Assembly.FullName!, Library);
 }

@@ -41,9 +41,11 @@ static class StoreReader
 
     static IList List(ArrayRecord items, Type type)
     {
-        var list = (IList)Activator.CreateInstance(type)!;
-        foreach (var item in Items(items, type.GetGenericArguments()[0])) list.Add(Value(item));
-        return list;
+        if (StoreFormat.ItemOf(type) is not { } item) throw Unexpected(items);
+        var read = Items(items, item);
+        var array = Array.CreateInstance(item, read.Length);
+        for (var i = 0; i < read.Length; i++) array.SetValue(Value(read.GetValue(i)), i);
+        return type.IsArray ? array : (IList)Activator.CreateInstance(type, array)!;
     }
 
     static Array Items(ArrayRecord? array, Type item) => array?.GetArray(item.MakeArrayType()) ?? throw Unexpected(array);

@@ -67,7 +67,7 @@ sealed class StoreWriter
 
     void List(int id, IList list)
     {
-        var item = ItemOf(list.GetType())!;
+        var item = StoreFormat.ItemOf(list.GetType())!;
         Begin(Record.Array, id);
         writer.Write((byte)0);                          // one row, counted from 0
         writer.Write(1);
@@ -98,6 +98,7 @@ sealed class StoreWriter
 
     void Value(Type declared, object? value)
     {
+        if (declared == typeof(object) && value != null) value = StoreFormat.Pack(value);
         if (value == null) Begin(Record.Null);
         else if (StoreFormat.Primitives.TryGetValue(value.GetType(), out var number))
         {
@@ -133,6 +134,7 @@ sealed class StoreWriter
         {
             case bool flag: writer.Write(flag); break;
             case int number: writer.Write(number); break;
+            case uint number: writer.Write(number); break;
             case long number: writer.Write(number); break;
             case ulong number: writer.Write(number); break;
             case float number: writer.Write(number); break;
@@ -147,7 +149,7 @@ sealed class StoreWriter
         StoreFormat.Primitives.ContainsKey(type) ? Form.Primitive
         : type == typeof(string) ? Form.String
         : type == typeof(object) ? Form.Object
-        : StoreFormat.IsRecord(type) || ItemOf(type) is { } item && StoreFormat.IsRecord(item) ? Form.Class
+        : StoreFormat.IsRecord(type) || StoreFormat.ItemOf(type) is { } item && StoreFormat.IsRecord(item) ? Form.Class
         : Form.SystemClass;
 
     /// <summary>What a member's or an item's form needs to be complete.</summary>
@@ -173,9 +175,5 @@ sealed class StoreWriter
 
     static string NameOf(Type type) =>
         type == typeof(Comparer) ? StoreFormat.NameOf(typeof(EqualityComparer<string>)).Replace("EqualityComparer", "GenericEqualityComparer")
-        : StoreFormat.NameOf(ItemOf(type) is { } item ? item.MakeArrayType() : type);
-
-    /// <summary>Lists are written as arrays.</summary>
-    static Type? ItemOf(Type type) =>
-        type.IsArray ? type.GetElementType() : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
+        : StoreFormat.NameOf(StoreFormat.ItemOf(type) is { } item ? item.MakeArrayType() : type);
 }

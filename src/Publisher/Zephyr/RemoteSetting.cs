@@ -28,6 +28,8 @@ sealed class RemoteSetting(Asset asset, FieldInfo target, RemoteSettingAttribute
     /// <summary>The field's value in the form in which it is remembered.</summary>
     public object? ExtractValue() => Plain(IsJson ? JsonSerializer.Serialize(target.GetValue(asset), json) : target.GetValue(asset) ?? (FieldType == typeof(string) ? "" : null));
 
+    public Type RememberedType => IsJson ? typeof(string) : FieldType.IsEnum ? typeof(int) : FieldType;
+
     /// <summary>An enumeration is remembered as a number, whoever it comes from.</summary>
     public static object? Plain(object? value) => value is Enum ? Convert.ToInt32(value) : value;
 
