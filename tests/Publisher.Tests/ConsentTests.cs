@@ -13,7 +13,7 @@ public class ConsentTests
     }
 
     /// <summary>A consent platform whose player answers when the test says so.</summary>
-    sealed class Platform(bool works, bool asks) : IDataUsageConsentService
+    sealed class Platform(bool works, bool asks, bool broken = false) : IDataUsageConsentService
     {
         public bool Ready => works;
         public bool IsConsentRequiredInThisLocation => works;
@@ -27,10 +27,15 @@ public class ConsentTests
         public string RegionCode => "";
         public void Initialize() { }
         public void WhenReady(Action<InitializationResult> callback) => callback(works ? InitializationResult.Initialized : InitializationResult.FailedToInitialize);
-        public void ShowBasicConsentForm() { }
-        public void ShowAdvancedConsentForm() => AdvancedConsentFormClosed?.Invoke();
         public void LogTCFData() { }
         public void LogACData() { }
+
+        public void ShowBasicConsentForm()
+        {
+            if (broken) throw new InvalidOperationException("no picture");
+        }
+
+        public void ShowAdvancedConsentForm() => AdvancedConsentFormClosed?.Invoke();
 
         public void Answer()
         {
@@ -113,6 +118,51 @@ public class ConsentTests
             Assert.Equal([1ul, 35ul], DataUsageConsentManager.AtpMap!);
             Assert.Equal(UserResponse.No, DataUsageConsentManager.GetConsent(9ul));
         }
+    }
+
+    /// <summary>An analytics service with a fault of its own.</summary>
+    sealed class Faulty(Action start, bool answers = true) : IAnalyticsService
+    {
+        public bool Ready => false;
+        public bool SendsData => false;
+        public void Initialize() => start();
+        public void SendCustom(string eventName, Dictionary<string, object>? parameters = null) { }
+
+        public void WhenReady(Action<InitializationResult> callback)
+        {
+            if (answers) callback(InitializationResult.FailedToInitialize);
+        }
+    }
+
+    public static TheoryData<string, object[]> Faults => new()
+    {
+        { "a service that throws", [new Faulty(() => throw new InvalidOperationException("broken"))] },
+        { "a service that never answers", [new Faulty(() => { }, answers: false)] },
+        { "a service that brings another", [new Faulty(() => Tallyho.RegisterService(new Faulty(() => { })))] },
+        { "a platform that can't ask", [new Platform(works: true, asks: true, broken: true)] },
+    };
+
+    [Theory, MemberData(nameof(Faults))]
+    public void One_faulty_part_doesnt_cost_the_player_his_videos(string fault, object[] services)
+    {
+        Start(services: services);
+        Loop.Advance(15);
+        Scenes.Only<DetailedConsentView>()?.okButton.Click();
+        Loop.Advance(5);
+        Assert.Equal((fault, true, true, true), (fault, Tallyho.Instance.Ready, Zephyr.Instance.Answered, Marquee.Instance.Ready));
+    }
+
+    [Fact]
+    public void Where_the_player_cant_be_asked_nothing_is_sent_and_all_the_rest_starts()
+    {
+        var telemetry = new Telemetry();
+        Run.Network = Reachability.LocalNetwork;
+        Play.Real("Empty");
+        DataUsageConsentManager.Config!.DefaultPopupTemplate = null;
+        Tallyho.RegisterService(telemetry);
+        Loop.Advance(5);
+        Assert.Equal((false, InitializationResult.FailedToInitialize, UserResponse.Unknown), (telemetry.Ready, Module.State.Value, DataUsageConsentManager.GetConsent("any")));
+        Assert.True(Tallyho.Instance.Ready && Marquee.Instance.Ready);
     }
 
     [Theory]

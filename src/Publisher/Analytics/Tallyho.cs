@@ -49,17 +49,25 @@ public sealed class Tallyho : Module<Tallyho, TallyhoConfig, TallyhoDebugger>
             setResult(InitializationResult.FailedToInitialize);
             return;
         }
-        var answers = 0;
-        foreach (var service in Services.ToArray())
-        {
-            var name = service.GetType().Name;
-            Logger.Info($"Initializing {name}");
-            service.Initialize();
-            service.WhenReady(result =>
-            {
-                Logger.Info($"Service {++answers} / {Services.Count}: \"{name}\" initialization result: {result}");
-                if (answers >= Services.Count) setResult(InitializationResult.Initialized);
-            });
-        }
+        var allowed = Services.ToLookup(DataUsageConsentManager.Allows);
+        foreach (var service in allowed[false]) Logger.Warn($"{service.GetType().Name} isn't started, since the player hasn't allowed to send anything.");
+        var (answers, count) = (0, allowed[true].Count());
+        new RollCall<IAnalyticsService>(Logger,
+            (service, result) => Logger.Info($"Service {++answers} / {count}: \"{service.GetType().Name}\" initialization result: {result}"),
+            () => setResult(InitializationResult.Initialized)).Start(allowed[true], Begin, SetTimeout());
+    }
+
+    void Begin(IAnalyticsService service)
+    {
+        Logger.Info($"Initializing {service.GetType().Name}");
+        service.Initialize();
+    }
+
+    /// <summary>Seconds that the services have. They share one time-out.</summary>
+    static double SetTimeout()
+    {
+        if (Config!.UseDefaultTimeoutForServices) return TimeoutManager.DefaultTimeout;
+        TimeoutManager.Instance.CreateContext(TimeoutManager.InitializationContext, Config.CustomTimeoutForServices);
+        return Config.CustomTimeoutForServices;
     }
 }

@@ -5,6 +5,10 @@ public sealed class TallyhoConfig : ModuleConfig
     /// <summary>What each event is called by the services.</summary>
     public Dictionary<string, AnalyticsEvent> events = [];
 
+    /// <summary>Seconds that services have to start, unless the usual ten do.</summary>
+    public int CustomTimeoutForServices = 10;
+    public bool UseDefaultTimeoutForServices = true;
+
     // What the names of events begin with, and the format of the number that follows.
 
     public string DefaultECPMEventTag = "ecpmGreaterThan";

@@ -63,8 +63,14 @@ public sealed partial class DataUsageConsentManager
         return AtpMap == null ? Unknown(what) : Answer(AtpMap.Contains(providerId), what);
     }
 
+    /// <summary>Where no platform asks, the one question of our own counts, if there is anything to ask for.</summary>
     static UserResponse NotRequired(string what)
     {
+        if (IsDataSent && UserConsent != UserResponse.Yes)
+        {
+            Instance.Logger.Warn($"The player hasn't said yes. Returning {UserConsent} for {what}");
+            return UserConsent;
+        }
         Instance.Logger.Debug($"Consent is not required in this location from CMP. Returning Yes for {what}");
         return UserResponse.Yes;
     }

@@ -16,7 +16,10 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
     public double UserResponseDuration { get; private set; }
 
     /// <summary>Whether anything in this build could send the player's data away.</summary>
-    static bool IsNeeded => Service != null || Marquee.Service is { SendsData: true } || Tallyho.Services.Any(service => service.SendsData);
+    static bool IsDataSent => Marquee.Service is { SendsData: true } || Tallyho.Services.Any(service => service.SendsData);
+
+    /// <summary>Whether it may start at all. What it may send is a matter of <see cref="GetConsent(string)"/>.</summary>
+    public static bool Allows(IDataUser user) => !user.SendsData || UserConsent == UserResponse.Yes;
 
     [StartUp(Phase.AfterFirstScene)]
     static void Inject() => Instance.SetUp();
@@ -44,7 +47,7 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
 
     void InitializeService()
     {
-        if (!IsNeeded)
+        if (service == null && !IsDataSent)
         {
             Logger.Info("Nothing here sends data. There is nothing to ask for.");
             finish();
@@ -58,8 +61,7 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
         {
             Logger.Debug($"Initializing Service: {service.GetType().Name}");
             service.ConsentUpdated += ServiceOnConsentUpdated;
-            service.Initialize();
-            service.WhenReady(OnServiceReady);
+            new RollCall<IDataUsageConsentService>(Logger, (_, result) => OnServiceReady(result), () => { }).Start([service], platform => platform.Initialize());
         }
     }
 
@@ -90,7 +92,13 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
             finish();
         }
         service!.BasicConsentFormClosed += OnClosed;
-        service.ShowBasicConsentForm();
+        try { service.ShowBasicConsentForm(); }
+        catch (Exception e)
+        {
+            service.BasicConsentFormClosed -= OnClosed;
+            Logger.Error("The platform couldn't ask. Continuing with default consent flow...", e);
+            DefaultConsentFlow();
+        }
     }
 
     void DefaultConsentFlow()
@@ -107,23 +115,30 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
         finish();
     }
 
+    /// <summary>Where the player can't be asked, whatever needs consent doesn't start; all the rest does.</summary>
     void OpenDefaultPopup()
     {
-        if (Config!.DefaultPopupTemplate is not { } template)
-        {
-            Logger.Error("There is no DefaultPopupTemplate to ask the player with. Whatever needs consent won't start.");
-            return;
-        }
         Logger.Debug("Opening Default Popup...");
-        var (popup, opened) = (template.Make(), Time.Utc);
-        popup.Object.Keep();
-        popup.Initialize();
-        popup.OnPromptDismissed = () =>
+        var popup = default(ConsentPromptViewBase);
+        try
         {
-            CountResponse(opened);
-            finish();
-            popup.Object.Destroy();
-        };
+            popup = (Config!.DefaultPopupTemplate ?? throw new InvalidOperationException("There is no DefaultPopupTemplate.")).Make();
+            popup.Object.Keep();
+            var opened = Time.Utc;
+            popup.OnPromptDismissed = () =>
+            {
+                CountResponse(opened);
+                finish();
+                popup.Object.Destroy();
+            };
+            popup.Initialize();
+        }
+        catch (Exception e)
+        {
+            Logger.Error("The player can't be asked for consent. What sends data won't start.", e);
+            popup?.Object.Destroy();
+            SetState(InitializationResult.FailedToInitialize);
+        }
     }
 
     void CountResponse(DateTime opened)

@@ -44,7 +44,12 @@ public abstract class AsyncInitializer : IAsyncInitialize, IInitializeHandler
             return;
         }
         Logger.Info((LateInitialized ? "Late" : "") + "Initializing...");
-        Initialize(SetState);
+        try { Initialize(SetState); }
+        catch (Exception e)
+        {
+            Logger.Error("The start ended in an error.", e);
+            if (!Answered) SetState(InitializationResult.FailedToInitialize);
+        }
     }
 
     /// <summary>Starts it, unless it has started by itself. A routine can wait for its answer.</summary>
@@ -64,7 +69,7 @@ public abstract class AsyncInitializer : IAsyncInitialize, IInitializeHandler
     {
         if (reached())
         {
-            callback();
+            callback.Raise();
             return;
         }
         var called = false;

@@ -12,7 +12,7 @@ public abstract class AsyncSingleton<T> : IAsyncInitialize where T : AsyncSingle
 
     protected abstract void Initialize(Action<InitializationResult> setResult);
 
-    public void Initialize() => Initialize(now =>
+    public void Initialize() => result.Run(Initialize, now =>
     {
         if (!result.IsReady) result.Set(now);
     });

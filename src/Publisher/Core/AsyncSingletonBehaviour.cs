@@ -7,12 +7,12 @@ public abstract class AsyncSingletonBehaviour<T> : Component, IAsyncInitialize w
 
     /// <inheritdoc cref="SingletonBehaviour{T}.Instance"/>
     public static T Instance => Only<T>.Instance!;
-    public static bool IsReady => Instance.result.IsReady;
+    public static bool IsReady => Instance is { result.IsReady: true };
     public Subject<InitializationResult> State => result.State;
 
     protected abstract void Initialize(Action<InitializationResult> setResult);
 
-    public void Initialize() => Initialize(now =>
+    public void Initialize() => result.Run(Initialize, now =>
     {
         if (result.IsReady) State.Value = now;
         else result.Set(now);

@@ -7,6 +7,17 @@ sealed class FirstResult
 
     public bool IsReady { get; private set; }
 
+    /// <summary>Does the real work. An error that ends it before it has reported is a failure.</summary>
+    public void Run(Action<Action<InitializationResult>> start, Action<InitializationResult> setResult)
+    {
+        try { start(setResult); }
+        catch (Exception e)
+        {
+            Log.Error(start.Target, e);
+            if (!IsReady) setResult(InitializationResult.FailedToInitialize);
+        }
+    }
+
     /// <summary>Means nothing before the first result.</summary>
     public Subject<InitializationResult> State { get; } = new(InitializationResult.FailedToInitialize);
 

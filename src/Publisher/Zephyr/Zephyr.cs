@@ -8,7 +8,6 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
 {
     const string VersionKey = "___version___";
 
-    readonly List<Asset> configs = [];
     readonly Dictionary<string, IRemoteSettingsService> services = [];
     readonly Dictionary<string, object?> defaults = [];
     readonly List<RemoteSetting> settings = [];
@@ -27,10 +26,11 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
     [StartUp(Phase.AfterFirstScene)]
     static void Inject() => Instance.SetUp();
 
+    /// <summary>For assets that don't stand in <see cref="ZephyrConfig.ConfigLists"/> already.</summary>
     public static void RegisterConfig(Asset? config)
     {
         if (config == null) Instance.Logger.Error("You can't register a null object!");
-        else if (!Instance.configs.Contains(config)) Instance.configs.Add(config);
+        else if (Config is { } own && !own.ConfigLists.Contains(config)) own.ConfigLists.Add(config);
     }
 
     public static void RegisterService(string name, IRemoteSettingsService service)
@@ -55,24 +55,22 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
     void InitializeServices(Action<InitializationResult> setResult)
     {
         ForgetOlderVersions();
-        foreach (var config in configs)
+        foreach (var config in Config!.ConfigLists)
         {
             Logger.InfoFormat("Starting configuration: {0}", config.GetType().Name);
             foreach (var setting in RemoteSetting.Of(config)) Bind(setting);
         }
-        var answers = 0;
-        foreach (var (name, service) in services.ToArray())
-        {
-            service.Initialize();
-            service.WhenReady(result =>
-            {
-                Logger.Info($"{(LateInitialized ? "Late" : "")}Initialized service {++answers}/{services.Count}: {name}; Status: {result}");
-                if (answers != services.Count) return;
-                foreach (var setting in settings) Sync(setting);
-                cache.Save();
-                setResult(InitializationResult.Initialized);
-            });
-        }
+        var (answers, names) = (0, services.ToDictionary(service => service.Value, service => service.Key));
+        new RollCall<IRemoteSettingsService>(Logger,
+            (service, result) => Logger.Info($"{(LateInitialized ? "Late" : "")}Initialized service {++answers}/{names.Count}: {names[service]}; Status: {result}"),
+            () => Finish(setResult)).Start(names.Keys, service => service.Initialize());
+    }
+
+    void Finish(Action<InitializationResult> setResult)
+    {
+        foreach (var setting in settings) Sync(setting);
+        cache.Save();
+        setResult(InitializationResult.Initialized);
     }
 
     void ForgetOlderVersions()
@@ -95,7 +93,7 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
     /// <summary>Gives the field the value of the last run.</summary>
     void Recall(RemoteSetting setting)
     {
-        try { setting.Apply(cache.Get<object?>(setting.CacheId)); }
+        try { setting.Apply(cache.Get(setting.CacheId, setting.RememberedType)); }
         catch (Exception e)
         {
             e.Log($"Re-adding {setting.Key} to cache");
@@ -121,7 +119,7 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
         try { cache.Set(setting.CacheId, RemoteSetting.Plain(service.GetValue(setting.FieldType, setting.Key))); }
         catch (Exception e) { e.Log("Couldn't update cache"); }
         if (LateInitialized) return;
-        try { setting.Apply(cache.Get<object?>(setting.CacheId)); }
+        try { setting.Apply(cache.Get(setting.CacheId, setting.RememberedType)); }
         catch (Exception e) { e.Log("Couldn't set value to config field"); }
     }
 }
