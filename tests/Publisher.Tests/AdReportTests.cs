@@ -122,6 +122,13 @@ public class AdReportTests
         firebase.Clear();
         Marquee.Interstitial.Show("Level");
         Assert.Contains("SendCustom ad_error_data", firebase);          // the same sum again
+
+        foreach (var nonsense in new[] { double.NaN, double.PositiveInfinity, -1 })
+        {
+            network.Full.Earns = nonsense;
+            Marquee.Interstitial.Show("Level");
+        }
+        Assert.Equal(6.6, Marquee.CumulativeRevenue, 6);
     }
 
     [Fact]

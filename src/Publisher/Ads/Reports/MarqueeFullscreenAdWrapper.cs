@@ -42,6 +42,7 @@ public static class MarqueeFullscreenAdWrapper
     public static void ShowFullscreenAd(Action? success, Action? failure, string? adTag = null)
     {
         var now = state.Value;
+        if (!now.Initialized) Logger.Error("Attempted to use ApplovinFullscreenAd ad when not initialized. Falling back to rewarded video.");
         var (interstitial, video) = (Best(now.Interstitials), Best(now.RewardedVideos));
         if (!now.Initialized || PicksVideo(interstitial, video))
         {

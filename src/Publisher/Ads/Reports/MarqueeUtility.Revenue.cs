@@ -14,6 +14,11 @@ public static partial class MarqueeUtility
 
     public static void ProcessAndSendRevenueData(AdDTO ad, AdRevenueDTO revenue, RevenueEvents events)
     {
+        if (!double.IsFinite(revenue.Revenue) || revenue.Revenue < 0)
+        {
+            Logger.Error($"{ad.Source} says that {ad.Id} earned {revenue.Revenue}. That isn't counted.");
+            return;
+        }
         ValidateRevenueData(ad, revenue);
         ProcessAndSendEcpmEvents(revenue, events.EcpmThresholds);
         SendRevenueData(ad, revenue);
@@ -34,6 +39,7 @@ public static partial class MarqueeUtility
     /// <summary>The highest threshold that the impression reached, or all up to it.</summary>
     static void ProcessAndSendEcpmEvents(AdRevenueDTO revenue, List<int> thresholds)
     {
+        Logger.Debug($"Revenue in dollars: {revenue.Revenue}");
         if (revenue.EcpmInDollar >= Config.MaxEcpmThreshold)
         {
             Logger.Warn($"ecpmInDollar ({revenue.EcpmInDollar}) is higher than maxEcpmThreshold ({Config.MaxEcpmThreshold}). Not sending this event.");
@@ -42,26 +48,52 @@ public static partial class MarqueeUtility
         foreach (var threshold in thresholds.Where(threshold => threshold <= revenue.EcpmInDollar).OrderDescending().Take(Config.CumulativeEcpmEvents ? int.MaxValue : 1))
         {
             var name = TallyhoUtility.GetECPMEventName(threshold);
-            If(Config.SendEcpmEventsToAdjust, "ECPM events to Adjust", () => Adjust?.SendECPMEvent(name, revenue.Revenue, Currency));
-            If(Config.SendEcpmEventsToFirebase, "ECPM events to Firebase", () => Firebase?.SendCustom(name, new()
+            CheckAndSendEcpmAdjustEvent(revenue, threshold, name);
+            CheckAndSendEcpmFirebaseEvent(revenue, threshold, name);
+            CheckAndSendEcpmGameAnalyticsEvent(revenue, threshold, name);
+        }
+    }
+
+    // ---- Also for the game: they send the event if the impression reached the threshold, in dollars of eCPM
+
+    public static void CheckAndSendEcpmAdjustEvent(AdRevenueDTO revenue, int threshold, string eventName)
+    {
+        if (revenue.EcpmInDollar >= threshold)
+            Send<IAdjustAnalyticsService>(Config.SendEcpmEventsToAdjust, "ECPM events to Adjust",
+                service => service.SendECPMEvent(eventName, revenue.Revenue, Currency), $"ECPM Event to Adjust: {eventName}; {revenue.Revenue}");
+    }
+
+    public static void CheckAndSendEcpmFirebaseEvent(AdRevenueDTO revenue, int threshold, string eventName)
+    {
+        if (revenue.EcpmInDollar >= threshold)
+            Send<IFirebaseAnalyticsService>(Config.SendEcpmEventsToFirebase, "ECPM events to Firebase", service => service.SendCustom(eventName, new()
             {
                 ["currency"] = Currency,
                 ["value"] = revenue.Revenue,
                 ["ecpm"] = $"{(int)revenue.Ecpm}",
                 ["ecpm_cumulative"] = revenue.Revenue,
-            }));
-            If(Config.SendEcpmEventsToGameAnalytics, "ECPM events to GameAnalytics", () => GameAnalytics?.SendCustom(name, new() { ["revenue"] = revenue.Revenue }));
-        }
+            }), $"ECPM Event to Firebase: {eventName}; {revenue.Revenue} USD; ecpm = {revenue.Ecpm}");
+    }
+
+    public static void CheckAndSendEcpmGameAnalyticsEvent(AdRevenueDTO revenue, int threshold, string eventName)
+    {
+        if (revenue.EcpmInDollar >= threshold)
+            Send<IGameAnalyticsService>(Config.SendEcpmEventsToGameAnalytics, "ECPM events to GameAnalytics",
+                service => service.SendCustom(eventName, new() { ["revenue"] = revenue.Revenue }), $"ECPM Event to GameAnalytics: {eventName}; {revenue.Revenue}");
     }
 
     static void SendRevenueData(AdDTO ad, AdRevenueDTO revenue)
     {
-        If(Config.SendAdRevenueEventsToAdjust, "ad revenue events to Adjust",
-            () => Adjust?.SendAdRevenue(revenue.Revenue, ad.Source, ad.Id, ad.Tag, ad.MediationSource, Currency));
-        If(Config.SendAdRevenueEventsToFirebase, "ad revenue events to Firebase",
-            () => Firebase?.SendAdImpression(revenue.Revenue, ad.Source, ad.Id, ad.Format, ad.MediationSource, Currency, new() { ["ad_network_placement"] = ad.NetworkPlacement }));
-        If(Config.SendAdRevenueEventsToGameAnalytics, "ad revenue events to GameAnalytics",
-            () => GameAnalytics?.SendImpressionEvent(ad.Id, ad.Format, ad.Source, ad.Tag, ad.CreativeId, revenue.Revenue, ad.Country, ad.MediationSource, Marquee.Service!.SDKVersion, ad.RawData));
+        Send<IAdjustAnalyticsService>(Config.SendAdRevenueEventsToAdjust, "ad revenue events to Adjust",
+            service => service.SendAdRevenue(revenue.Revenue, ad.Source, ad.Id, ad.Tag, ad.MediationSource, Currency),
+            $"ad revenue event to Adjust: {revenue.Revenue}; {ad.Source}; {ad.Id}; {ad.Tag}; {ad.MediationSource}");
+        Send<IFirebaseAnalyticsService>(Config.SendAdRevenueEventsToFirebase, "ad revenue events to Firebase",
+            service => service.SendAdImpression(revenue.Revenue, ad.Source, ad.Id, ad.Format, ad.MediationSource, Currency, new() { ["ad_network_placement"] = ad.NetworkPlacement }),
+            $"ad revenue event to Firebase: {revenue.Revenue}; {ad.Source}; {ad.Id}; {ad.Format}; {ad.MediationSource}");
+        var version = Marquee.Service?.SDKVersion ?? "";
+        Send<IGameAnalyticsService>(Config.SendAdRevenueEventsToGameAnalytics, "ad revenue events to GameAnalytics",
+            service => service.SendImpressionEvent(ad.Id, ad.Format, ad.Source, ad.Tag, ad.CreativeId, revenue.Revenue, ad.Country, ad.MediationSource, version, ad.RawData),
+            $"ad revenue event to GameAnalytics: {ad.Id}; {ad.Format}; {ad.Source}; {ad.Tag}; {ad.CreativeId}; {revenue.Revenue}; {ad.Country}; {ad.MediationSource}; {version}");
     }
 
     /// <summary>Each threshold is told once, when all that was earned since the game was installed passes it.</summary>
@@ -69,16 +101,20 @@ public static partial class MarqueeUtility
     {
         var before = Marquee.CumulativeRevenue;
         var total = Marquee.CumulativeRevenue = before + revenue.Revenue;
+        Logger.Debug($"Cumulative Revenue in dollars is now: {total}");
         foreach (var cents in thresholds.Where(cents => before < cents / 100.0 && cents / 100.0 <= total))
         {
+            Logger.Debug($"Sending the cumulative revenue events after passing threshold: {cents} cents");
             var name = TallyhoUtility.GetCumulativeRevenueEventName(cents);
-            If(Config.SendCumulativeRevenueEventsToFirebase, "Cumulative Revenue Events to Firebase", () => Firebase?.SendCustom(name, new() { ["currency"] = Currency, ["value"] = total }));
-            If(Config.SendCumulativeRevenueEventsToAdjust, "Cumulative Revenue Events to Adjust", () =>
+            Send<IFirebaseAnalyticsService>(Config.SendCumulativeRevenueEventsToFirebase, "Cumulative Revenue Events to Firebase",
+                service => service.SendCustom(name, new() { ["currency"] = Currency, ["value"] = total }), $"Cumulative Revenue Event to Firebase: {name}; {total} USD;");
+            Send<IAdjustAnalyticsService>(Config.SendCumulativeRevenueEventsToAdjust, "Cumulative Revenue Events to Adjust", service =>
             {
-                Adjust?.SendECPMEvent(name, total, Currency);
-                Adjust?.SendCustom(TallyhoUtility.GetCumulativeRevenueCountEventName(cents));
-            });
-            If(Config.SendCumulativeRevenueEventsToGameAnalytics, "Cumulative Revenue Events to GameAnalytics", () => GameAnalytics?.SendCustom(name, new() { ["revenue"] = total }));
+                service.SendECPMEvent(name, total, Currency);
+                service.SendCustom(TallyhoUtility.GetCumulativeRevenueCountEventName(cents));
+            }, $"Cumulative Revenue Event to Adjust: {name}; {total}");
+            Send<IGameAnalyticsService>(Config.SendCumulativeRevenueEventsToGameAnalytics, "Cumulative Revenue Events to GameAnalytics",
+                service => service.SendCustom(name, new() { ["revenue"] = total }), $"Cumulative Revenue Event to GameAnalytics: {name}; {total}");
         }
     }
 
@@ -92,9 +128,13 @@ public static partial class MarqueeUtility
         Adjust?.SendCustom(name);
     }
 
-    static void If(bool wanted, string what, Action send)
+    static void Send<TService>(bool wanted, string what, Action<TService> send, string sent) where TService : class, IAnalyticsService
     {
-        if (wanted) send();
-        else Logger.Info($"Sending {what} is disabled.");
+        if (!wanted) Logger.Info($"Sending {what} is disabled.");
+        else if (Tallyho.Service<TService>() is { } service)
+        {
+            send(service);
+            Logger.Debug("Sent " + sent);
+        }
     }
 }
