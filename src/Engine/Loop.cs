@@ -3,12 +3,11 @@ namespace Brindle;
 /// <summary>Runs the game frame by frame. Whoever owns the window calls it, or a test.</summary>
 public static class Loop
 {
-    static bool quitting;
+    static bool inFrame, quitting;
 
     /// <summary>Counts the runs; see <see cref="PerRun{T}"/>.</summary>
     public static int Run { get; private set; }
     public static bool Running { get; private set; }
-    internal static bool InFrame { get; private set; }
     public static bool Paused { get; private set; }
     public static bool Focused { get; private set; } = true;
 
@@ -19,7 +18,7 @@ public static class Loop
     {
         if (Running) Close();
         Run++;
-        (Running, Paused, Focused, InFrame, quitting) = (true, false, true, false, false);
+        (Running, Paused, Focused, inFrame, quitting) = (true, false, true, false, false);
         using var inside = MainThread.Enter();
         Time.Start(setup.Clock);
         Chance.Seed(setup.Seed);
@@ -33,7 +32,7 @@ public static class Loop
     /// <summary>One frame. This is the order that everything else is written against.</summary>
     public static void Frame()
     {
-        InFrame = true;
+        inFrame = true;
         using var inside = MainThread.Enter();
         Time.Next();
         Input.Next();
@@ -60,7 +59,7 @@ public static class Loop
         Draw?.Invoke();
         Routines.Resume(Moment.EndOfFrame);
         Preferences.Tend();
-        InFrame = false;
+        inFrame = false;
         if (quitting) Close();
     }
 
@@ -96,7 +95,7 @@ public static class Loop
     public static void Quit()
     {
         quitting = true;
-        if (!InFrame && Running) Close();
+        if (!inFrame && Running) Close();
     }
 
     static void Close()

@@ -10,7 +10,7 @@ public class AdTests
             ("assets/Config/ZephyrConfig", """{ "ZephyrConfig": { "AutoInitialize": true } }"""),
             ("assets/Config/MarqueeConfig", $$"""{ "MarqueeConfig": { "AutoInitialize": true, {{marquee}} } }"""),
             ("assets/Config/DummyMediationServiceConfig", $$"""{ "DummyMediationServiceConfig": {{ads}} }"""),
-            ("templates/ad", """{ "AdPanel": { "Countdown": "Text" }, "text": "" }""")]);
+            ("templates/ad", """{ "AdPanel": { "Countdown": "Text" }, "text": "" }"""), ("templates/strip", """{ "canvas": {}, "AdStrip": { "Strip": "" }, "place": {} }""")]);
         Loop.Advance(4);
     }
 
@@ -48,6 +48,39 @@ public class AdTests
             Marquee.RewardedVideo.Show(() => told.Add("second"), null);
         }, null);
         Assert.Equal(["first", "second"], told);
+    }
+
+    /// <summary>Time stands still as long as one of those who hold it wants it to.</summary>
+    [Fact]
+    public void Two_ads_at_once_are_one_and_the_game_goes_on_after_it()
+    {
+        Start("""{ "Panel": "ad" }""");
+        var told = new List<string>();
+        Marquee.Interstitial.FailedToShow += () => told.Add("no interstitial");
+        Marquee.RewardedVideo.Show(() => told.Add("first"), () => told.Add("not the first"));
+        Marquee.Interstitial.Show("Level");
+        Marquee.RewardedVideo.Show(() => told.Add("second"), null);
+        Assert.Single(Scenes.All<AdPanel>());
+        Time.Hold(this);
+        Loop.Advance(6);
+        Assert.Equal(0, Time.Scale);
+        Time.Release(this);
+        Assert.Equal((1, "no interstitial, not the first, second"), (Time.Scale, string.Join(", ", told)));
+        Marquee.Interstitial.Show("Level");
+        Assert.True(Marquee.Interstitial.IsShowing);
+    }
+
+    [Fact]
+    public void A_strip_on_the_screen_is_seen_until_it_is_hidden()
+    {
+        Start("""{ "BannerPicture": "strip", "MrecPicture": "strip" }""");
+        Assert.True(Marquee.Banner.IsShowing);
+        Marquee.Mrec.Show();
+        Assert.Equal(2, Scenes.All<AdStrip>().Count());
+        Marquee.Mrec.Destroy();
+        Marquee.Banner.Hide();
+        Play.Frame();
+        Assert.Empty(Scenes.All<AdStrip>());
     }
 
     [Fact]

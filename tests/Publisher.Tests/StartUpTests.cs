@@ -17,7 +17,8 @@ public class StartUpTests
         Assert.Empty(answered);
         Loop.Advance(1);
         Assert.Equal(order, answered);
-        Assert.Equal((1, true, true, FailureReason.NoInternet), (done, Satchel.Instance.Ready, Plaudit.Instance.Ready, Marquee.Instance.FailureReason));
+        Assert.Equal((1, FailureReason.NoInternet), (done, Zephyr.Instance.FailureReason));
+        Assert.True(Satchel.Instance.Ready && Plaudit.Instance.Ready && Marquee.Instance.Ready);        // the ads are our own
         Assert.DoesNotContain(Play.Heard(), line => line.Contains("already started"));
     }
 

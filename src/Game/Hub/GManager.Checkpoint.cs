@@ -67,7 +67,6 @@ public sealed partial class GManager
 
     public void ChecpointContinue()
     {
-        _EolScreenController.StopRows();
         Enter(LevelPhase.Playing);
         Resume();
         CheckPointLeftEvent.Raise();

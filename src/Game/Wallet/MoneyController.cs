@@ -18,7 +18,6 @@ public sealed partial class MoneyController : Component
     public bool ScoreUpdating => counting.Any(count => count is { Done: false });
 
     readonly Tween?[] counting = new Tween?[4];
-    readonly int[] shown = new int[4];
 
     static UIManager Screens => GManager.instance._uiManager;
 
@@ -47,7 +46,7 @@ public sealed partial class MoneyController : Component
 
     public void ScoreUpdateText()
     {
-        for (var currency = 0; currency < shown.Length; currency++) Show(currency, Currencies[currency].Value);
+        foreach (var (counter, currency) in Counters.Zip(Currencies)) counter.Value = $"{currency.Value}";
     }
 
     // ---- Changes. A wallet is never below 0, and never too full for its number.
@@ -61,20 +60,13 @@ public sealed partial class MoneyController : Component
 
     void Change(int currency, int amount)
     {
+        var before = Currencies[currency].Value;
         Add(Currencies[currency], amount);
-        Count(currency);
-    }
-
-    /// <summary>The counter follows the wallet, but for what is still on its way there.</summary>
-    void Count(int currency)
-    {
-        var goal = Currencies[currency].Value - onTheWay.Where(flight => flight.Currency == currency && flight.Amount > 0).Sum(flight => flight.Amount);
+        var counter = Counters[currency];
         counting[currency]?.Kill();
-        counting[currency] = Tween(() => shown[currency], value => Show(currency, value), Math.Max(goal, 0), .5f);
+        counting[currency] = Tween(() => before, value => counter.Value = $"{value}", Currencies[currency].Value, .5f);
         if (currency == Tickets) ShowTickets();
     }
-
-    void Show(int currency, int value) => Counters[currency].Value = $"{shown[currency] = value}";
 
     void Add(BWKIntVariables to, int amount)
     {

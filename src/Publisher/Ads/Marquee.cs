@@ -22,6 +22,11 @@ public sealed partial class Marquee : Module<Marquee, MarqueeConfig, MarqueeDebu
     public static MrecAd Mrec => Instance.mrec;
     public static IMediationService<IMediationServiceConfig>? Service => Instance.service;
 
+    /// <summary>Whether ads can be had just now, as far as it depends on the network.</summary>
+    public static bool Online => Config is { InternetRequired: false } || InternetConnectionManager.NetworkReachability != Reachability.None;
+
+    internal static FullScreenAd[] FullScreenAds => [Interstitial, RewardedVideo, AppOpen];
+
     /// <summary>Whether this device is one of those that the configuration lists.</summary>
     public static bool IsTesterDevice { get => Instance.isTesterDevice; private set => Instance.isTesterDevice = value; }
     bool isTesterDevice;

@@ -4,7 +4,7 @@ namespace QuillmoorGames;
 [RemoteSetting("adsEnabled", Field = nameof(Enabled))]
 public sealed partial class MarqueeConfig : ModuleConfig
 {
-    public override bool InternetRequired => true;
+    public override bool InternetRequired => Marquee.Service is not { InternetRequired: false };
 
     // Banner
 

@@ -22,10 +22,7 @@ public sealed class MoneyTests : IDisposable
     MoneyController AfterRestart()
     {
         Loop.Quit();
-        var stage = new Stage(saves);
-        stage.Load();
-        Loop.Advance(2);
-        return stage.Wallet;
+        return new Stage(saves).Wallet;
     }
 
     [Fact]

@@ -82,11 +82,16 @@ public class VideoTests
         var stage = Begin();
         stage.Lose();
         App.FindReachability = () => Reachability.None;
+        var ads = DummyMediationService.Instance.ServiceConfig;
+        ads.InternetRequired = true;
+        Loop.Advance(2);
         Click(stage.Screens.ReviveFailButton);
         Assert.Equal("There is no internet connection !", Notice());
-        App.FindReachability = () => Reachability.LocalNetwork;
+        ads.InternetRequired = false;                   // as shipped: on a train one gets them, too
 
         Watch(stage.Screens.ReviveFailButton, toItsEnd: false);
+        Loop.Advance(4);
+        App.FindReachability = () => Reachability.LocalNetwork;
         Marquee.RewardedVideo.Show();                   // somebody was quicker
         Scenes.Only<AdPanel>()!.Close();
         Click(stage.Screens.ReviveFailButton);

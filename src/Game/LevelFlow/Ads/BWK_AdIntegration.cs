@@ -36,7 +36,7 @@ public sealed class BWK_AdIntegration : Component
     ButtonAvailabilityCheck? button;
 
     static GManager Hub => GManager.instance;
-    static bool Online => App.FindReachability() != Reachability.None;
+    static bool Online => Marquee.Online;
 
     protected override void OnCreated() => button = Get<ButtonAvailabilityCheck>();
 

@@ -27,14 +27,13 @@ public sealed class EOLReward : Component
     public EventList<string> UnlockPistolPermanent, UnlockRiflePermanent, UnlockSniperPermanent;
 
     int level;
-    float before;                                       // the last win
     (Sprite? Sprite, string Name, bool Available) weapon;
     UIAssigner panel;
 
     static GManager Hub => GManager.instance;
     static int Kind => (int)Hub._playerManager._playerGunStartType;
 
-    /// <summary>How full it is, from 0 to 1. A full one stays so until its weapon was taken or declined.</summary>
+    /// <summary>How full it is, from 0 to 1.</summary>
     public float _CurrentInterval { get => Preferences.GetFloat(ProgressKey); private set => Preferences.SetFloat(ProgressKey, value); }
 
     public void GetLevelNumber(int level) => this.level = level;
@@ -43,21 +42,11 @@ public sealed class EOLReward : Component
     /// <summary>A store's answer, which it gives at once.</summary>
     public void GetNextDataFromStore(Sprite? sprite, string name, int index, bool available) => weapon = (sprite, name, available);
 
-    /// <summary>A level is won. The bar counts it at once, and shows it later.</summary>
-    public void Count()
-    {
-        weapon = (null, "", false);
-        if (!ReturnEolActivity()) return;
-        new[] { PistolStoreGetData, RifleStoreGetData, SniperStoreGetData }[Kind].Raise();
-        before = _CurrentInterval;
-        if (!weapon.Available) return;
-        var share = before + 1f / Interval;
-        _CurrentInterval = share > .9999f ? 1 : share;  // twelfths and the like don't add up to quite 1
-    }
-
     public void OnInitialized()
     {
         if (!ReturnEolActivity()) return;
+        weapon = (null, "", false);
+        new[] { PistolStoreGetData, RifleStoreGetData, SniperStoreGetData }[Kind].Raise();
         if (!weapon.Available)
         {
             Hub.WinScreenActive();
@@ -66,8 +55,8 @@ public sealed class EOLReward : Component
         panel = EOLRewardPrefab!.Make(parent: SpawnPoint);
         foreach (var image in panel._Images[..2]) image.Sprite = weapon.Sprite;
         panel._Texts[0].Value = weapon.Name;
-        ShowProgress(before);
-        Run(FillUp());
+        ShowProgress(_CurrentInterval);
+        Run(FillUp(_CurrentInterval + 1f / Interval));
     }
 
     void ShowProgress(float share)
@@ -76,10 +65,12 @@ public sealed class EOLReward : Component
         panel._Texts[1].Value = $"{MathF.Round(share * 100)}%";
     }
 
-    IEnumerator<Wait> FillUp()
+    IEnumerator<Wait> FillUp(float share)
     {
-        yield return Tween(() => before, ShowProgress, _CurrentInterval, _AnimationTime).After(1).With(Ease.Linear);
-        if (_CurrentInterval == 1) OfferWeapon();
+        yield return Tween(() => _CurrentInterval, ShowProgress, share, _AnimationTime).After(1).With(Ease.Linear);
+        var full = share > .9999f;                      // twelfths and the like don't add up to quite 1
+        _CurrentInterval = full ? 0 : share;
+        if (full) OfferWeapon();
         else
         {
             yield return 1;
@@ -91,16 +82,11 @@ public sealed class EOLReward : Component
     {
         foreach (var part in panel._SceneObjects[..4]) part.Active = true;
         panel._Buttons[0].Object.GetAbove<BWK_AdIntegration>()!.RWSuccessEvent += SuccessTaken;
-        panel._Buttons[1].OnClick += () =>
-        {
-            _CurrentInterval = 0;
-            Close();
-        };
+        panel._Buttons[1].OnClick += Close;
     }
 
     void SuccessTaken()
     {
-        _CurrentInterval = 0;
         panel._SceneObjects[4].Active = true;
         panel._Texts[2].Object.ScaleTo(new(1.1f), .5f).With(Ease.BackOut).Repeat(how: Loops.BackAndForth);
         new[] { UnlockPistolPermanent, UnlockRiflePermanent, UnlockSniperPermanent }[Kind].Raise(weapon.Name);

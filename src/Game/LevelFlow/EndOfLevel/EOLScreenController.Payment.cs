@@ -1,17 +1,16 @@
 namespace Brindle.Game;
 
-// Paying what the screen lists. It is done once, however often the buttons are pressed. From the win on it is owed, so whoever leaves before gets it at the next start.
+// Paying what the screen lists. It is done once, however often the buttons are pressed.
 public sealed partial class EOLScreenController
 {
-    const string Win = "Win", Extra = "Extra";
-
     /// <summary>The payment begins.</summary>
     public EventList ScoreCalculationCompletedEvent;
 
     /// <summary>All of it has arrived.</summary>
     public bool rewardsGiven { get; private set; }
 
-    bool paying;
+    bool paying, leadsOn;
+    int notSentYet;                                     // coins that are paid, but haven't taken off
 
     public void NextButton() => Pay(loadNextLevel: true);
     public void OnlyGiveRewards() => Pay(loadNextLevel: false);
@@ -22,7 +21,7 @@ public sealed partial class EOLScreenController
     void Pay(bool loadNextLevel, int? multiplier = null)
     {
         if (paying || multiplier == null && Hub._moneyController.IsSpendingTicket) return;
-        paying = true;
+        (paying, leadsOn) = (true, loadNextLevel);
         TotalRewardCache *= multiplier ?? 1;
         ScoreCalculationCompleted(loadNextLevel);
 
@@ -40,14 +39,14 @@ public sealed partial class EOLScreenController
         Screens.RestartButtonGroup.Active = false;
         Hub.ShowHideCurrencyUI(true);
         ScoreCalculationCompletedEvent.Raise();
-        if (Hub._StarUI) wallet.StarSpawnAnimation(EarnedStars, from);
+        if (Hub._StarUI) wallet.StarSpawnAnimation(Player._StarEarnFromLevel + Player._StarEarnFromStealth, from);
         if (Hub._GoldBardUI) wallet.GoldBarSpawnAnimation(goldBardReward, from);
 
         var (coins, extra) = (TotalRewardCache, ExtraRewardCache);
-        Owed.Write(Win, ("Money", coins + extra));      // the rest is paid
+        notSentYet = coins + extra;
         void PayCoins()
         {
-            Owed.Take(Win);
+            notSentYet = 0;
             wallet.CoinSpawnAnimation(coins + extra, from, () => AllPaid(loadNextLevel));
         }
         if (extra <= 0) PayCoins();
@@ -67,15 +66,19 @@ public sealed partial class EOLScreenController
         rewardsGiven = true;
     }
 
-    static int EarnedStars => Player._StarEarnFromLevel + Player._StarEarnFromStealth;
-
-    void OweForWin()
+    /// <summary>Who leaves after a win has won all the same: he gets what the screen lists, and comes back to the next level.</summary>
+    protected override void OnQuit()
     {
-        var rewards = new List<(string, int)> { ("Money", TotalRewardCache + ExtraRewardCache) };
-        if (Hub._StarUI) rewards.Add(("Star", EarnedStars));
-        if (Hub._GoldBardUI) rewards.Add(("Gold", goldBardReward));
-        Owed.Take(Extra);
-        Owed.Write(Win, rewards);
+        if (!Hub.IsLevelCompleted || rewardsGiven) return;
+        var wallet = Hub._moneyController;
+        if (!paying)
+        {
+            (leadsOn, notSentYet) = (true, TotalRewardCache + ExtraRewardCache);
+            if (Hub._StarUI) wallet.IncreaseStar(Player._StarEarnFromLevel + Player._StarEarnFromStealth);
+            if (Hub._GoldBardUI) wallet.IncreaseDiamond(goldBardReward);
+        }
+        wallet.IncreaseCoin(notSentYet);
+        if (leadsOn) Hub.SC_LoadNextLevel();
     }
 
     public void TryGoNextLevel()
@@ -90,7 +93,6 @@ public sealed partial class EOLScreenController
     {
         if (ExtraRewardCache > 0 && SpawnedRewards.Count > 0) SpawnedRewards[^1].Active = false;
         ExtraRewardCache += TotalRewardCache;
-        Owed.Write(Extra, ("Money", ExtraRewardCache)); // the video was seen, also if the level is lost
         SpawnNewRewards(Screens.CheckPointRewardSpawnPoint, "Extra", Screens.RewardsSprite[0], 0, ExtraRewardCache, true);
         Screens.TotalExtraRewardCheckPointText.Value = $"+ {Dollar}{ExtraRewardCache}";
         Screens.TotalExtraRewardCheckPointText.Object.Active = true;

@@ -17,16 +17,15 @@ public sealed partial class EOLScreenController
 
     public List<SceneObject> SpawnedRewards { get; } = [];
 
-    Routine? rows, buttons;
+    Routine? rows;
     bool atCheckPoint;
 
     /// <summary>Begins a screen, in place of one that is still filling up.</summary>
     public void SpawnNewRewards(SceneObject spawnPoint, bool goldReward, float firstDelay)
     {
-        StopRows();
+        rows?.Stop();
         atCheckPoint = !goldReward;
         CalculateScoresHere();
-        if (!atCheckPoint) OweForWin();
         rows = Run(ShowRows(spawnPoint, goldReward, firstDelay));
     }
 
@@ -36,6 +35,7 @@ public sealed partial class EOLScreenController
         foreach (var row in SpawnedRewards) row.Destroy();
         SpawnedRewards.Clear();
         yield return firstDelay;
+        if (pvpChapterType) Hub.IncreaseDailyQuest("PlayPVP");
         foreach (var (label, icon, total, value, dollarSign) in Rows(goldReward))
         {
             SpawnNewRewards(spawnPoint, label, Screens.RewardsSprite[icon], total, value, dollarSign);
@@ -113,7 +113,7 @@ public sealed partial class EOLScreenController
         var health = Player._health;
         Screens.ExtraRewardRWButtonRoot.Active = Hub.CheckpointExtraRewardsOffer
             || Hub.CheckpointExtraRewardsOfferIfHealthFull && health.HealthAi == health.Max;
-        buttons = Run(ShowNextButtons());
+        Run(ShowNextButtons());
     }
 
     IEnumerator<Wait> ShowNextButtons()
@@ -122,16 +122,13 @@ public sealed partial class EOLScreenController
         Screens.RestartButtonGroup.Active = true;
         yield return .2f;
         Screens.NextButtonGroup.Active = true;
-        if (Hub.isOnExtraLevel) yield break;
-        var chests = Hub.intervalChestSystemBridge;
-        if (atCheckPoint && !Hub.tempGunOfferAvailable) chests.CheckpointIndexIncrement();
-        if (!atCheckPoint || chests.showOnCheckpoint) chests.ShowChestProgress();
+        if (!Hub.isOnExtraLevel) CountForChests(Hub.intervalChestSystemBridge);
     }
 
-    /// <summary>The screen was left while it was still filling up.</summary>
-    public void StopRows()
+    void CountForChests(IntervalChestSystemBridge chests)
     {
-        rows?.Stop();
-        buttons?.Stop();
+        if (!atCheckPoint) chests.EOLIndexIncrement();
+        else if (!Hub.tempGunOfferAvailable) chests.CheckpointIndexIncrement();
+        chests.ShowChestProgress();
     }
 }

@@ -53,8 +53,11 @@ public sealed partial class MenuController : SceneLoader
     {
         SettingsMenu = open;
         if (SettingsChilds != null) SettingsChilds.Active = open;
-        Time.Scale = open ? 0 : 1;
+        if (open) Time.Hold(this);
+        else Time.Release(this);
     }
+
+    protected override void OnDestroyed() => Time.Release(this);
 
     public void QuitGame() => Loop.Quit();
 

@@ -5,6 +5,9 @@ public interface IMediationService<out TMediationConfig> : IAsyncInitialize, IDa
     where TMediationConfig : IMediationServiceConfig
 {
     bool Ready { get; }
+
+    /// <summary>Without a network the module doesn't even start, unless this says that it can.</summary>
+    bool InternetRequired => true;
     string SDKVersion { get; }
     TMediationConfig ServiceConfig { get; }
     void Initialize();

@@ -100,7 +100,7 @@ public abstract class AdFormat<TAd>(string title) : IAd, IAdLoadRetryHandler whe
     void OnFailedToLoad()
     {
         FailedToLoad.Raise();
-        if (InternetConnectionManager.NetworkReachability == Reachability.None) return;
+        if (!Marquee.Online) return;
         RetryAttempt++;
         var delay = 1 << Math.Min(MostDoublings, RetryAttempt);
         Logger.Debug($"Retrying to load {GetType().Name} in {delay} seconds");

@@ -16,7 +16,7 @@ public abstract class CappedAd(string title, string key) : FullScreenAd(title), 
     protected override void Subscribe(IAdFullScreen ad)
     {
         base.Subscribe(ad);
-        if (Marquee.FirstSession) NextShowTime = DateTimeUtility.UtcNow.AddSeconds(Caps.First);
+        if (Marquee.BeganAsFirst) NextShowTime = DateTimeUtility.UtcNow.AddSeconds(Caps.First);
         LogNextShowTime();
     }
 
@@ -24,8 +24,7 @@ public abstract class CappedAd(string title, string key) : FullScreenAd(title), 
     {
         if (!IsUsable()) return;
         if (IsShowing) Logger.Info($"{Title} is already showing");
-        else if (IsCapped) OnFailedToShow();
-        else Ad!.Show(adTag);
+        else if (IsCapped || !TryShow(adTag)) OnFailedToShow();
     }
 
     protected override void OnFailedToShow()

@@ -3,7 +3,10 @@ namespace QuillmoorGames;
 /// <summary>Ads that take the whole screen until they are closed.</summary>
 public abstract class FullScreenAd(string title) : AdFormat<IAdFullScreen>(title), IAdFullScreen
 {
+    const double Patience = 10;                         // real seconds in which an ad that was asked for must have come
+
     bool hidBanner;
+    double askedAt = double.NegativeInfinity;
 
     public event Action? FailedToShow;
     public event Action<bool>? Closed;
@@ -11,10 +14,34 @@ public abstract class FullScreenAd(string title) : AdFormat<IAdFullScreen>(title
     /// <summary>Whether the next one is loaded as soon as this one is closed.</summary>
     protected abstract bool LoadsAfterClose { get; }
 
+    /// <summary>It is on the screen, or will be in a moment.</summary>
+    protected bool HasScreen => IsShowing || Time.Real - askedAt < Patience;
+
     protected override void Subscribe(IAdFullScreen ad)
     {
-        ad.FailedToShow += OnFailedToShow;
-        ad.Closed += OnClosed;
+        ad.FailedToShow += () =>
+        {
+            askedAt = double.NegativeInfinity;
+            OnFailedToShow();
+        };
+        ad.Closed += rewarded =>
+        {
+            askedAt = double.NegativeInfinity;
+            OnClosed(rewarded);
+        };
+    }
+
+    /// <summary>Asks the service for it, unless another one has the screen.</summary>
+    protected bool TryShow(string? adTag)
+    {
+        if (Marquee.FullScreenAds.FirstOrDefault(ad => ad.HasScreen) is { } other)
+        {
+            Logger.Info($"{Title} has to wait for the end of {other.Title}");
+            return false;
+        }
+        askedAt = Time.Real;
+        Ad!.Show(adTag);
+        return true;
     }
 
     protected virtual void OnFailedToShow() => FailedToShow.Raise();

@@ -14,8 +14,8 @@ public sealed class RewardedVideoAd() : FullScreenAd("Rewarded Video")
     {
         End(watched: false);                            // nobody waits in vain for one that another replaces
         (onWatched, onAborted) = (onSuccessCallback, onFailCallback);
-        if (Enabled) Ad!.Show(adTag);
-        else End(watched: false);
+        if (Enabled && (HasScreen || TryShow(adTag))) return;
+        End(watched: false);
     }
 
     public override void Show(string? adTag = null) => Show(null, null, adTag);

@@ -14,12 +14,11 @@ public sealed class AdPanel : Component
     public EventList<bool> OnOver;
 
     double end;
-    float scale;
 
     protected override void OnEnabled()
     {
         end = Time.Real + Seconds;
-        (scale, Time.Scale) = (Time.Scale, 0);
+        Time.Hold(this);
     }
 
     protected override void OnFrame()
@@ -39,5 +38,5 @@ public sealed class AdPanel : Component
         OnOver.Raise(watched);
     }
 
-    protected override void OnDisabled() => Time.Scale = scale;
+    protected override void OnDisabled() => Time.Release(this);
 }

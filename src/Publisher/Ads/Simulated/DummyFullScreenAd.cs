@@ -11,8 +11,8 @@ abstract class DummyFullScreenAd(DummyMediationService service, string title, st
     public override void Load()
     {
         if (IsLoaded || IsLoading) return;
-        if (InternetConnectionManager.NetworkReachability == Reachability.None) RaiseFailedToLoad();
-        else StartLoading();
+        if (Marquee.Online) StartLoading();
+        else RaiseFailedToLoad();
     }
 
     public override void Show(string? adTag = null)

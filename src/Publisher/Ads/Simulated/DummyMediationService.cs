@@ -2,17 +2,19 @@ namespace QuillmoorGames;
 
 /// <summary>A mediation service without any ad network, which a desktop doesn't have. It shows a panel of our own.</summary>
 public sealed class DummyMediationService : Service<DummyMediationService, Marquee, MarqueeConfig, MarqueeDebugger>,
-    IMediationService<DummyMediationServiceConfig>, IAppOpenAdHandler
+    IMediationService<DummyMediationServiceConfig>, IAppOpenAdHandler, IMrecAdHandler
 {
     public override ILog Logger { get; } = LogManager.GetLogger("Marquee-Dummy");
     public DummyMediationServiceConfig ServiceConfig { get; } = QMUtility.LoadConfig<DummyMediationServiceConfig>() ?? new();
     public string SDKVersion => "1.0.0";
     public bool SendsData => false;
+    public bool InternetRequired => ServiceConfig.InternetRequired;
 
     public IAdPartialScreen Banner { get; }
     public IAdFullScreen Interstitial { get; }
     public IAdFullScreen RewardedVideo { get; }
     public IAdFullScreen AppOpen { get; }
+    public IAdPartialScreen Mrec { get; }
 
     public DummyMediationService()
     {
@@ -20,6 +22,7 @@ public sealed class DummyMediationService : Service<DummyMediationService, Marqu
         Interstitial = new DummyInterstitialAd(this);
         RewardedVideo = new DummyRewardedVideoAd(this);
         AppOpen = new DummyAppOpenAd(this);
+        Mrec = new DummyMrecAd(this);
     }
 
     [StartUp(Phase.BeforeFirstScene)]

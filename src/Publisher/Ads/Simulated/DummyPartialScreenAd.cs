@@ -1,0 +1,79 @@
+namespace QuillmoorGames;
+
+abstract class DummyPartialScreenAd(DummyMediationService service, string title, string format) : DummyAd(service, title, format), IAdPartialScreen
+{
+    AdStrip? strip;
+
+    public event Action? Hidden, Destroyed;
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>What is seen where the ad would be.</summary>
+    protected abstract Template<AdStrip>? Picture { get; }
+
+    /// <summary>Begins anew, whatever went on.</summary>
+    public override void Load()
+    {
+        (IsLoaded, IsLoading, IsShowing, IsDestroyed) = (false, true, false, false);
+        Remove();
+        RaiseLoadedStatusChanged();
+        if (Marquee.Online)
+        {
+            StartLoading();
+            return;
+        }
+        IsLoading = false;
+        RaiseLoadedStatusChanged();
+        RaiseFailedToLoad();
+    }
+
+    public override void Show(string? adTag = null)
+    {
+        if (!ShowsSuccessfully)
+        {
+            Logger.Error($"Dummy {Title} is failed to be shown");
+            return;
+        }
+        Logger.Info($"Dummy {Title} is shown");
+        Remove();
+        strip = Picture?.Make();
+        strip?.Object.Keep();
+        IsShowing = true;
+        RaiseShown(adTag);
+    }
+
+    public void Hide()
+    {
+        if (!IsShowing) return;
+        Logger.Info($"Dummy {Title} is hidden");
+        IsShowing = false;
+        Remove();
+        Hidden.Raise();
+    }
+
+    public void Destroy()
+    {
+        Logger.Info($"Dummy {Title} is destroyed");
+        (IsLoaded, IsLoading, IsShowing, IsDestroyed) = (false, false, false, true);
+        Remove();
+        Destroyed.Raise();
+    }
+
+    void Remove() => strip?.Object.Destroy();
+}
+
+sealed class DummyBannerAd(DummyMediationService service) : DummyPartialScreenAd(service, "Banner", "BANNER")
+{
+    public override bool Enabled => Config.OfferBanner;
+    protected override Template<AdStrip>? Picture => Config.BannerPicture;
+    protected override (bool, int) Loading => (Config.LoadBannerSuccessfully, Config.LoadBannerDelay);
+    protected override bool ShowsSuccessfully => Config.ShowBannerSuccessfully;
+}
+
+sealed class DummyMrecAd(DummyMediationService service) : DummyPartialScreenAd(service, "Mrec", "MREC")
+{
+    public override bool Enabled => Config.OfferMrec;
+    protected override Template<AdStrip>? Picture => Config.MrecPicture;
+    protected override (bool, int) Loading => (Config.LoadMrecSuccessfully, Config.LoadMrecDelay);
+    protected override bool ShowsSuccessfully => Config.ShowMrecSuccessfully;
+}
