@@ -22,7 +22,12 @@ public class ChestTests
         ("assets/Large", """{ "BWK_ChestData": { "chestName": "Large", "chestID": 2, "timerInMinutes": 2, "intervalNeededToOpen": 1, "contentOpenAmount": 2, "chestStateSprites": ["dot", "dot", "dot"], "Contents": [{ "Name": "Gold", "Amount": 1, "Sprite": "dot" }, { "Name": "Gold", "Amount": 1, "Sprite": "dot" }, { "Name": "Dust", "Amount": 9, "Sprite": "dot", "DropRate": 0 }] } }"""),
         ("templates/slot", """{ "button": {}, "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} } }, "BWK_ChestSlot": { "Press": "", "chestImage": "I", "slotCountDownGO": "T", "countdownText": "T", "countdownBar": "S", "StartHint": "T", "StartTime": "T", "OpenHint": "T", "rvImage": "T" } }"""),
         ("templates/content", """{ "children": { "I": { "image": {} }, "T": { "text": "" } }, "BWK_ChestContentUI": { "Icon": "I", "Name": "T", "Amount": "T", "dropchancesText": "T" } }"""),
-        ("templates/window", """{ "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} }, "A": { "button": {} }, "B": { "button": {} } }, "BWK_ChestUIAssigner": { "_Images": ["I", "I"], "_Texts": ["T", "T"], "_Sliders": ["S"], "_Buttons": ["A", "B"], "_Transforms": ["T"], "_Objects": ["T"] } }"""),
+        ("templates/window", """
+          { "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} }, "A": { "button": {} }, "B": { "button": {} } }, 
+          "ChestOfferView": { "Chest": "I", "Name": "T", "HowMany": "T", "Rewards": "T", "Close": "A" }, "ChestEarnedView": { "Chest": "I", "Name": "T", "Video": "T", "Close": "A", "Open": "B" },
+          "ChestProgressView": { "Empty": "I", "Full": "I", "Share": "T" }, "ChestChoiceView": { "Press": "A", "Chest": "I", "Rewards": "T", "Rays": "T" },
+          "ChestOpeningView": { "Chest": "I", "Name": "T", "Knocks": "S", "Knock": "A", "Done": "B", "Rewards": "T" } }
+          """),
     ];
 
     readonly string saves = Shop.Saves();
@@ -44,12 +49,12 @@ public class ChestTests
         Play.Frame(2);
     }
 
-    static void Click(int button, int times = 1)
+    static void Click(string button, int times = 1)
     {
         for (var i = 0; i < times; i++)
         {
             Play.Frame(30);
-            Scenes.All<BWK_ChestUIAssigner>()[^1]._Buttons[button].Click();
+            Scenes.All<ChestOpeningView>()[^1].Object.Find(button)!.Get<Button>()!.Click();
         }
         Play.Frame();
     }
@@ -65,7 +70,7 @@ public class ChestTests
         chests.DropAChest();
         Press(0);
         Press(1);                                       // an offer, since the other one is opening
-        Click(0);
+        Click("A");
         Assert.Equal("OnCountdown Idle Empty", States);
         Loop.Advance(30);
 
@@ -74,7 +79,7 @@ public class ChestTests
         Loop.Advance(61);
         Assert.Equal("ReadyToOpen Idle Empty", States);
         Press(0);
-        Click(0, times: 5);
+        Click("A", times: 5);
         Assert.Equal(["Money 100", "Empty Idle Empty"], [.. heard, States]);
     }
 
@@ -88,7 +93,7 @@ public class ChestTests
         Press(1);
         chests.RVSuccesful();
         chests.RVSuccesful();
-        Click(0, times: 2);
+        Click("A", times: 2);
         Assert.Equal(["Gold 1+Gold 1"], heard);
         chests.RVSuccesful();
         chests.RVSuccesful();
@@ -102,13 +107,13 @@ public class ChestTests
         Press(0);
         Loop.Advance(61);
         Press(0);
-        Click(0);
+        Click("A");
         Begin();
         Play.Frame();
-        Click(0, times: 2);
+        Click("A", times: 2);
         Begin();
         Play.Frame();
-        Assert.Empty(Scenes.All<BWK_ChestUIAssigner>());
+        Assert.Empty(Scenes.All<ChestOpeningView>());
         Assert.Equal(["Money 100", "Empty Empty Empty"], [.. heard, States]);
     }
 
@@ -118,9 +123,9 @@ public class ChestTests
         var chests = Begin();
         for (var i = 0; i < 3; i++) chests.DropAChest();
         chests.RVSuccesful();
-        Click(0, times: 2);
+        Click("A", times: 2);
         Assert.Equal(["full", "Money 100"], heard);
-        Click(1);
+        Click("B");
         Press(2);                                       // a video opens the third slot for a while
         chests.RVSuccesful();
         chests.DropAChest();
@@ -137,17 +142,17 @@ public class ChestTests
         chests = Begin();
         chests.SetChestInterval(1);
         chests.InitializeIntervalBasedChest();
-        Assert.Empty(Scenes.All<BWK_ChestUIAssigner>());
+        Assert.Empty(Scenes.All<ChestOpeningView>());
         chests.SetChestInterval(2);
         chests.InitializeIntervalBasedChest();
         Play.Frame();
-        Click(1);                                       // free
-        Click(0, times: 2);
-        Click(1);
+        Click("B");                                       // free
+        Click("A", times: 2);
+        Click("B");
         chests.SetChestInterval(3);
         chests.InitializeIntervalBasedChest();
         Play.Frame();
-        Click(0);                                       // later
+        Click("A");                                       // later
         Assert.Equal(["Money 100", "Idle Empty Empty"], [.. heard, States]);
     }
 
@@ -173,7 +178,7 @@ public class ChestTests
             var spoils = BeginSpoils();
             spoils.Offer();
             Play.Frame();
-            if (time < 2) Scenes.All<BWK_ChestUIAssigner>()[0]._Buttons[0].Click();
+            if (time < 2) Scenes.All<ChestChoiceView>()[0].Press.Click();
             else Assert.False(spoils.Object.Active);
         }
         Assert.Equal(["Money 100", "Money 100"], heard);
@@ -191,7 +196,7 @@ public class ChestTests
         {
             spoils.Offer();
             Play.Frame();
-            foreach (var window in Scenes.All<BWK_ChestUIAssigner>().Concat(Scenes.All<BWK_ChestUIAssigner>())) window._Buttons[0].Click();
+            foreach (var window in Scenes.All<ChestChoiceView>().Concat(Scenes.All<ChestChoiceView>())) window.Press.Click();
             spoils.RVSuccesful();
             spoils.RVSuccesful();
             Assert.Equal(["Money 100", "Gold 1+Gold 1", "Money 100", "Gold 1+Gold 1"], heard);

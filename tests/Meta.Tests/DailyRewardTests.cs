@@ -16,7 +16,12 @@ public class DailyRewardTests
           } },
           "Window": {} }
         """;
-    const string Part = """{ "button": {}, "DailyRewardUiManager": { "_Texts": ["@T", "@T"], "_Objects": ["@A", "@A"], "_Transforms": ["@A", "@A"], "_Buttons": [""], "_Images": ["@H"] }, "children": { "T": { "text": "" }, "A": {}, "H": { "image": {} } } }""";
+    const string Part = """
+        { "button": {}, 
+          "RewardDayView": { "Press": "", "Day": "@T", "Today": "@A", "Rewards": "@A", "Over": "@A", "OverText": "@T", "Skip": "@A" }, "DailyGiftView": { "Icon": "@H", "Amount": "@T", "About": "@T" },
+          "DailyGiftsView": { "Rewards": "@A", "Buttons": "@A", "Close": "" }, "ClaimView": { "Claim": "", "Label": "@T" },
+          "children": { "T": { "text": "" }, "A": {}, "H": { "image": {} } } }
+        """;
 
     readonly string saves = Shop.Saves();
     readonly List<string> claimed = [];
@@ -39,7 +44,7 @@ public class DailyRewardTests
     {
         Scenes.Only<DailyReward>()!.OpenDailyRewardWindow();
         Play.Frame();
-        Button[] All() => [.. Scenes.All<DailyRewardUiManager>().Where(part => part.Object.Name == "part").Select(part => part.Get<Button>()!)];
+        Button[] All() => [.. Scenes.All<ClaimView>().Where(part => part.Object.Name == "part").Select(part => part.Get<Button>()!)];
         var days = All().Where(button => button.Object.Parent!.Name == "Window").ToArray();
         days[day - 1].Click();
         if (then is { } choice) All().Except(days).Where(button => button.Object.Parent!.Name == "A").TakeLast(2).ElementAt(choice).Click();

@@ -18,13 +18,20 @@ public class QuestTests
           } },
           "Screen": {}, "New": { "active": false } }
         """;
-    const string Assigner = """{ "DailyQuestUiAssigner": { "_Texts": ["@T", "@T2"], "_Objects": ["@A", "@B"], "_Transforms": ["@C", "@D"], "_Buttons": ["@E", "@F"], "_Sliders": ["@G"], "_Images": ["@H"] }, "children": { "T": { "text": "" }, "T2": { "text": "" }, "A": {}, "B": {}, "C": {}, "D": {}, "E": { "button": {} }, "F": { "button": {} }, "G": { "slider": {} }, "H": { "image": {} } } }""";
+    const string Parts = """
+        { 
+          "QuestWindowView": { "Close": "@E", "TimeLeft": "@T", "Quests": "@C", "Other": "@F", "OtherReady": "@B", "Extra": "@A", "Claimed": "@G", "ExtraRewards": "@D" },
+          "QuestView": { "Task": "@T", "Number": "@T2", "Bar": "@G", "Rewards": "@C", "Progress": "@D", "Claim": "@E", "Another": "@F", "Claimed": "@A" },
+          "QuestExtraView": { "Amount": "@T", "Name": "@T2", "Icon": "@H", "Claim": "@E", "Ready": "@A" },
+          "QuestDoubleView": { "Once": "@C", "More": "@D", "Claim": "@E", "Video": "@F", "Close": "@I" },
+          "children": { "T": { "text": "" }, "T2": { "text": "" }, "A": {}, "B": {}, "C": {}, "D": {}, "E": { "button": {} }, "F": { "button": {} }, "G": { "slider": {} }, "H": { "image": {} }, "I": { "button": {} } } }
+        """;
 
     readonly List<string> claimed = [];
 
     DailyQuestManager Begin(string? saves = null)
     {
-        Play.Start(Scene, saves, [.. new[] { "window", "card", "prize", "extra" }.Select(name => ("templates/" + name, Assigner))]);
+        Play.Start(Scene, saves, [.. new[] { "window", "card", "prize", "extra" }.Select(name => ("templates/" + name, Parts))]);
         Play.Frame();
         var quests = Scenes.Only<DailyQuestManager>()!;
         quests.OnClaimReward += (names, amounts, _) => claimed.AddRange(names.Zip(amounts, (name, amount) => $"{name} {amount}"));
@@ -32,8 +39,8 @@ public class QuestTests
     }
 
     /// <summary>What can be pressed below a part of the open window: on cards, the second button asks for another quest.</summary>
-    static Button[] Buttons(string part, int which = 0) =>
-        [.. Scenes.All<DailyQuestUiAssigner>().First(one => one.Object.Name == "window").Object.Find(part)!.Children.Select(item => item.Get<DailyQuestUiAssigner>()!._Buttons[which])];
+    static Button[] Buttons(string part, string which = "E") =>
+        [.. Scenes.Named("window")!.Find(part)!.Children.Select(item => item.Find(which)!.Get<Button>()!)];
     static bool SomethingWaits => Scenes.Only<DailyQuestManager>()!.NotificationIcon!.Active;
 
     [Fact]
@@ -97,7 +104,7 @@ public class QuestTests
             Buttons("D")[0].Click();
             Buttons("D")[1].Click();
             Play.Frame();
-            Buttons("C", which: 1)[1].Click();
+            Buttons("C", which: "F")[1].Click();
             quests.RWNewQuestSuccess();
             quests.RWNewQuestSuccess();                 // nobody asked for a second one
             Play.Frame();
@@ -109,12 +116,12 @@ public class QuestTests
     public void A_video_doubles_the_rewards_once()
     {
         var quests = Begin();
-        (quests.quests_reward_multiplier_rv, quests.MultiplierWindow) = (true, quests.QuestWindow);
+        (quests.quests_reward_multiplier_rv, quests.MultiplierWindow) = (true, new(Template.Find("window")!));
         quests.IncreaseQuestTask("Win");
         quests.CreateQuestWindow();
         quests.RwMultiplierSuccess();
         Buttons("C")[1].Click();
-        Scenes.All<DailyQuestUiAssigner>().Last(one => one.Object.Name == "window")._Buttons[1].Click();
+        Scenes.All<QuestDoubleView>().Last(one => one.Object.Name == "window").Video.Click();
         quests.RwMultiplierSuccess();
         quests.RwMultiplierSuccess();
         Assert.Equal(["Gold 2"], claimed);

@@ -11,8 +11,8 @@ public sealed class InventoryBridge : Component
     public BWK_Inventory Inventory;
     public string Medal = "Medal", Crown = "Crown";
 
-    /// <summary>Tells on the win screen what there was: text 0, image 0.</summary>
-    public Template<UIAssigner> NewsTemplate;
+    /// <summary>Tells on the win screen what there was.</summary>
+    public Template<ItemNewsView> NewsTemplate;
     public SceneObject News;
 
     /// <summary>For the first time.</summary>
@@ -38,7 +38,13 @@ public sealed class InventoryBridge : Component
     {
         Inventory.AddItem(item, amount);
         var news = NewsTemplate.Make(parent: News);
-        news._Texts[0].Value = $"+{amount}";
-        news._Images[0].Sprite = BWK_Inventory.Find(item)?.Icon;
+        news.Amount.Value = $"+{amount}";
+        news.Icon.Sprite = BWK_Inventory.Find(item)?.Icon;
     }
+}
+
+public sealed class ItemNewsView : Component
+{
+    public Text Amount;
+    public Image Icon;
 }

@@ -25,7 +25,7 @@ public sealed partial class GManager
     /// <summary>Levels don't start with a weapon that is this much too weak.</summary>
     public bool enableCheckBeforeLevelStart, enableCheckWeaponLevel = true;
     public int minWeaponLevelDifference = 5;
-    public Template<UIAssigner>? warningPrefab;
+    public Template<WeakWeaponView>? warningPrefab;
 
     void AssignChapterDifficulty()
     {
@@ -85,20 +85,20 @@ public sealed partial class GManager
         var kind = (int)_playerManager._playerGunStartType;
         var warning = warningPrefab!.Make(parent: _uiManager.UnderLoadingScreenPoint);
         weaponWarning = warning.Object;
-        warning._Texts[0].Value = $"{level}";
-        warning._Texts[1].Value = $"{wanted}";
-        warning._Texts[2].Value = $"{wanted - minWeaponLevelDifference}";
-        warning._Texts[3].Value = $"({level + minWeaponLevelDifference - wanted})";
-        warning._Images[1].Sprite = warning._Sprites[kind];
-        warning._Buttons[0].OnClick += () => warning.Object.Destroy();
-        warning._Buttons[1].OnClick += () =>
+        warning.Own.Value = $"{level}";
+        warning.Enemies.Value = $"{wanted}";
+        warning.Needed.Value = $"{wanted - minWeaponLevelDifference}";
+        warning.Missing.Value = $"({level + minWeaponLevelDifference - wanted})";
+        warning.Picture.Sprite = _uiManager.GunSprites[kind];
+        warning.Close.OnClick += () => warning.Object.Destroy();
+        warning.Upgrade.OnClick += () =>
         {
             warning.Object.Destroy();
             OpenWeaponStore();
         };
-        warning._Buttons[2].OnClick += () =>
+        warning.Earn.OnClick += () =>
         {
-            if (specialOps != null) specialOps._Buttons[0].Click();
+            if (specialOps != null) new ExtraPoint(specialOps).Button.Click();
             warning.Object.Destroy();
         };
     }
@@ -109,4 +109,14 @@ public sealed partial class GManager
         charMenuButton.ButtonClicked();
         if (!charMenuButton.isLocked) _uiManager.WeaponSideMenus[(int)_playerManager._playerGunStartType].Get<SideMenuButton>()!.OpenSideMenu();
     }
+}
+
+/// <summary>Before a level: how strong the weapon is, and how strong it should be.</summary>
+public sealed class WeakWeaponView : Component
+{
+    public Text Own, Enemies, Needed, Missing;
+    public Image Picture;
+
+    /// <summary>Earn leads to the special operations.</summary>
+    public Button Upgrade, Earn, Close;
 }

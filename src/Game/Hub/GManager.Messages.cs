@@ -7,7 +7,7 @@ public sealed partial class GManager
     public Template<ScreenAssigner> MessageSystem01, HeadShotMessageSystem03;
 
     /// <summary>Its second to fifth child are the number, the message, an icon, and the time with an icon of its own.</summary>
-    public Template? ComboMessageSystem02;
+    public Template<ComboView>? ComboMessageSystem02;
     public Template<WindowAssigner>? Window02;
     public SimpleAudioEvent? DeniedSound;
 
@@ -74,17 +74,16 @@ public sealed partial class GManager
     {
         if (ComboMessageSystem02 == null) return;
         var combo = ComboMessageSystem02.Make(spawnLocation, parent: _uiManager.UnderLoadingScreenPoint);
-        var (numberText, messageText, side, timeGroup) = (combo.Children[1], combo.Children[2], combo.Children[3], combo.Children[4]);
-        messageText.Get<Text>()!.Value = message;
-        numberText.Get<Text>()!.Value = number;
-        numberText.Active = number != "";
-        side.Get<Image>()!.Sprite = sideIcon;
-        side.Active = sideIcon != null;
-        timeGroup.Active = showTime;
-        timeGroup.Children[0].Get<Text>()!.Value = $"'{time}s'";
-        timeGroup.Children[1].Get<Image>()!.Sprite = timeIcon;
-        combo.MoveLocalTo(spawnLocation + 100 * Vector3.UnitY, .5f).With(Ease.QuartOut);
-        ShrinkAway(combo, delayTime, .5f);
+        combo.Message.Value = message;
+        combo.Number.Value = number;
+        combo.Number.Object.Active = number != "";
+        combo.Icon.Sprite = sideIcon;
+        combo.Icon.Object.Active = sideIcon != null;
+        combo.Time.Active = showTime;
+        combo.Seconds.Value = $"'{time}s'";
+        combo.SecondsIcon.Sprite = timeIcon;
+        combo.Object.MoveLocalTo(spawnLocation + 100 * Vector3.UnitY, .5f).With(Ease.QuartOut);
+        ShrinkAway(combo.Object, delayTime, .5f);
     }
 
     /// <summary>A window with one button that acts and one that only closes it.</summary>
@@ -92,11 +91,12 @@ public sealed partial class GManager
     {
         if (Window02 == null) return;
         var window = Window02.Make(parent: _uiManager.UnderLoadingScreenPoint);
-        window.TextUIList[0].Value = title;
-        window.TextUIList[1].Value = message;
-        window.TextUIList[2].Value = buttonName;
-        window.ButtonList[0].OnClick += window.DestroyWindow;
-        window.ButtonList[1].OnClick += () =>
+        var parts = window.Get<QuestionWindowView>()!;
+        parts.Title.Value = title;
+        parts.Message.Value = message;
+        parts.ActLabel.Value = buttonName;
+        parts.Close.OnClick += window.DestroyWindow;
+        parts.Act.OnClick += () =>
         {
             action?.Invoke(1);
             window.DestroyWindow();

@@ -7,8 +7,8 @@ public sealed partial class GManager
 {
     // ---- Explanations
     public bool ShowRifleInfoFirstTime, ShowSniperInfoFirstTime;
-    public Template<UIAssigner>? OnBoardPopup;
-    public Template<UIAssigner>? OnBoardPopup_PVP_Prefab, OnBoardPopup_PVPStart_Prefab, OnBoardPopup_BattlePass_Prefab, OnBoardPopup_SpecOps, OnBoardPopup_SpecOpsStart;
+    public Template<LessonView>? OnBoardPopup;
+    public Template<InvitationView>? OnBoardPopup_PVP_Prefab, OnBoardPopup_PVPStart_Prefab, OnBoardPopup_BattlePass_Prefab, OnBoardPopup_SpecOps, OnBoardPopup_SpecOpsStart;
 
     /// <summary>What they press for the player.</summary>
     public Button? OnBoardPopup_PVPMenu_Button, OnBoardPopup_PVPSearchStart_Button, OnBoardPopup_BattlePass_MenuButton;
@@ -20,7 +20,7 @@ public sealed partial class GManager
 
     // ---- Tickets
     public int ticketInfoSpawnLevel = 10, ticketInfoFreeTickets;
-    public Template<UIAssigner>? ticketInfoPrefab;
+    public Template<InvitationView>? ticketInfoPrefab;
     public SceneObject? ticketInfoSpawnPoint;
 
     // ---- Rating
@@ -35,15 +35,16 @@ public sealed partial class GManager
         return true;
     }
 
-    /// <summary>Its button 0 closes it and then acts.</summary>
-    UIAssigner ShowPopup(Template<UIAssigner>? template, Action onButton, SceneObject? parent = null)
+    /// <summary>Whoever follows it closes it first.</summary>
+    InvitationView ShowPopup(Template<InvitationView>? template, Action onButton, SceneObject? parent = null)
     {
         var popup = template!.Make(parent: parent ?? _uiManager.UnderLoadingScreenPoint);
-        popup._Buttons[0].OnClick += () =>
+        popup.Go.OnClick += () =>
         {
             popup.Object.Destroy();
             onButton();
         };
+        foreach (var close in popup.Close) close.OnClick += () => popup.Object.Destroy();
         return popup;
     }
 
@@ -52,9 +53,9 @@ public sealed partial class GManager
     public void OnboardPopup(string title, string message, Sprite image)
     {
         var popup = OnBoardPopup!.Make(parent: _uiManager.UnderLoadingScreenPoint);
-        popup._Texts[0].Value = title;
-        popup._Texts[1].Value = message;
-        popup._Images[0].Sprite = image;
+        popup.Title.Value = title;
+        popup.Message.Value = message;
+        popup.Picture.Sprite = image;
     }
 
     public void CheckRifleAndSniperFirstTime()
@@ -91,8 +92,8 @@ public sealed partial class GManager
         Preferences.SetInt("SpecialOpsUnlocked", 1);
         ShowPopup(OnBoardPopup_SpecOps, () =>
         {
-            _mapController.ExtraPoints[0].Get<UIAssigner>()!._Buttons[0].Click();
-            ShowPopup(OnBoardPopup_SpecOpsStart, _mapController.SpecialOpsMenuRoot.Get<UIAssigner>()!._Buttons[0].Click);
+            new ExtraPoint(_mapController.ExtraPoints[0].Get<UIAssigner>()!).Button.Click();
+            ShowPopup(OnBoardPopup_SpecOpsStart, _mapController.SpecialOpsMenuRoot.Start[0].Click);
         });
     }
 
@@ -102,12 +103,11 @@ public sealed partial class GManager
     {
         if (isOnExtraLevel || !showFacebookLink || facebookLink == "" || Preferences.Has("FacebookLinkClicked")) return;
         if (SC_GlobalLevelIndex < showFacebookLinkStartLevel || SC_GlobalLevelIndex % Math.Max(showFacebookLinkInterval, 1) != 0) return;
-        var popup = ShowPopup(_uiManager.facebookLinkPrefab, () =>
+        ShowPopup(_uiManager.facebookLinkPrefab, () =>
         {
             OpenFacebookLink();
             Preferences.SetInt("FacebookLinkClicked", 1);
         });
-        foreach (var close in popup._Buttons[1..3]) close.OnClick += () => popup.Object.Destroy();
     }
 
     public void OpenFacebookLink() => App.OpenPage(facebookLink);
@@ -126,7 +126,7 @@ public sealed partial class GManager
         {
             if (ticketInfoFreeTickets > 0) _moneyController.TicketSpawnAnimation(ticketInfoFreeTickets, button, _uiManager.TicketGroupRoot);
         }, ticketInfoSpawnPoint);
-        button = popup._Buttons[0].Position;
+        button = popup.Go.Position;
     }
 
     // ---- Rating

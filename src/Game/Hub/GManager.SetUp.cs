@@ -22,7 +22,7 @@ public sealed partial class GManager
         }
     } = "";
 
-    public Template<UIAssigner> SpecialOpsStartScreenPrefab;
+    public Template<SpecialOpsStartView> SpecialOpsStartScreenPrefab;
     public EventList AwakeEvent, StartEvent, StartEventLate1;
     public EventList<int> LevelNumberEvent;
     public EventList<string> CurrentLevelIndexStringChangedEvent;
@@ -115,16 +115,15 @@ public sealed partial class GManager
         AddToDestroyOnSceneLoad(screen.Object);
 
         var enemies = currentLevelMissionInfo?.EnemyCount ?? 0;
-        var icons = _uiManager.RewardsSprite;
-        void Row(string label, Sprite icon, int total, int value, bool dollarSign) =>
-            _EolScreenController.SpawnNewRewards(screen._SceneObjects[0], label, icon, [], total, value, dollarSign);
-        Row("Kills", icons[0], enemies, (int)(enemies * _EolScreenController.KillReward * chapterMultipliar), true);
-        Row("Extra", icons[0], 0, bonusLevelExtraMoney, true);
-        if (goldBardReward > 0) Row("Bonus", icons[1], 0, goldBardReward, false);
+        void Row(string label, RewardIcon icon, int total, int value, bool dollarSign) =>
+            _EolScreenController.SpawnNewRewards(screen.Rewards, label, _uiManager.Icon(icon), [], total, value, dollarSign);
+        Row("Kills", RewardIcon.Money, enemies, (int)(enemies * _EolScreenController.KillReward * chapterMultipliar), true);
+        Row("Extra", RewardIcon.Money, 0, bonusLevelExtraMoney, true);
+        if (goldBardReward > 0) Row("Bonus", RewardIcon.Gold, 0, goldBardReward, false);
 
-        screen._Texts[0].Value = currentLevelMissionInfo?.MissionTitle ?? "";
-        screen._Texts[1].Value = currentLevelMissionInfo?.MissionDescription ?? "";
-        screen._Buttons[0].OnClick += () =>
+        screen.Title.Value = currentLevelMissionInfo?.MissionTitle ?? "";
+        screen.Message.Value = currentLevelMissionInfo?.MissionDescription ?? "";
+        screen.Start.OnClick += () =>
         {
             screen.Object.Destroy();
             LevelStart();

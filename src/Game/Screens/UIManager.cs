@@ -84,15 +84,15 @@ public sealed class UIManager : Component
     public Button? NextButton;
     public SceneObject NextButtonGroup, RestartButtonGroup, MultiplyButtonGroup, Multiplicator;
 
-    /// <summary>A row: text 0 its value, text 1 its label, image 0 its icon.</summary>
-    public Template<UIAssigner> RewardPrefab;
+    public Template<RewardView> RewardPrefab;
     public Text? Title01, Title02, AccuracyNumberText, AccuracyRewardText, HeadShotTotalText, HeadShotRewardText, KilledTotalText, KilledRewardText;
     public Text TotalText, TotalRewardsText_New, MultipliedScoreText;
     public Text? StealthTotalText, StealthRewardText, LevelTimeText;
     public List<Text> BetterThanTexts = [];
 
-    /// <summary>Coins, gold bars, kills, head shots, accuracy, league points, health, armour, reload speed.</summary>
+    /// <summary>In the order of <see cref="RewardIcon"/>.</summary>
     public Sprite[] RewardsSprite = [];
+    public Sprite Icon(RewardIcon what) => RewardsSprite[(int)what];
 
     // ---- Checkpoint screen
     public Text? AccuracyCheckPointNumberText, AccuracyCheckPointRewardText, HeadShotCheckPointTotalText, HeadShotCheckPointRewardText;
@@ -145,5 +145,5 @@ public sealed class UIManager : Component
     // ---- Others
     /// <summary>Hidden while the league's list is shown.</summary>
     public List<SceneObject> LeagueBGImages = [];
-    public Template<UIAssigner>? facebookLinkPrefab;
+    public Template<InvitationView>? facebookLinkPrefab;
 }

@@ -6,11 +6,10 @@ public sealed class StoryController : Component
     /// <summary>Says the level's own lines when it begins.</summary>
     public bool ActivateOnStart = true;
 
-    /// <summary>Text 0 has a typewriter; objects 0 and 1 shrink away one after the other.</summary>
-    public Template<UIAssigner> StoryTextPrefab;
+    public Template<RadioView> StoryTextPrefab;
 
     List<StoryTextData> storyTexts = [];
-    UIAssigner? box;
+    RadioView? box;
     bool firstDelay;                                    // the box has been there long enough to be noticed
     Routine? showing;
     Tween? leaving;
@@ -40,11 +39,11 @@ public sealed class StoryController : Component
 
     IEnumerator<Wait> ShowTextLoop()
     {
-        var screens = GetBox()._SceneObjects;
+        var radio = GetBox();
         leaving?.Kill();
-        foreach (var part in screens) part.LocalScale = Vector3.One;
+        radio.Box.LocalScale = radio.Portrait.LocalScale = Vector3.One;
 
-        var text = box!._Texts[0].Get<Typewriter>()!;
+        var text = radio.Words;
         foreach (var line in storyTexts)
         {
             if (!firstDelay) yield return 1;
@@ -57,10 +56,10 @@ public sealed class StoryController : Component
             yield return line.DelayTime;
             if (box == null) yield break;               // the level was left
         }
-        leaving = Shrink(screens[0]).Then(() => leaving = Shrink(screens[1]).Then(() => box.Object.Destroy()));
+        leaving = Shrink(radio.Box).Then(() => leaving = Shrink(radio.Portrait).Then(() => radio.Object.Destroy()));
     }
 
-    UIAssigner GetBox()
+    RadioView GetBox()
     {
         if (box != null) return box;
         box = StoryTextPrefab.Make(parent: GManager.instance._uiManager._GameplaySpawnPoint);
@@ -70,4 +69,11 @@ public sealed class StoryController : Component
     }
 
     static Tween<Vector3> Shrink(SceneObject part) => part.ScaleTo(Vector3.Zero, .2f).With(Ease.BackIn);
+}
+
+/// <summary>The operator's box and his picture, which shrink away one after the other.</summary>
+public sealed class RadioView : Component
+{
+    public Typewriter Words;
+    public SceneObject Box, Portrait;
 }

@@ -100,7 +100,7 @@ public sealed class MoneyTests : IDisposable
         Loop.Advance(2);
         Play.Press(Key.Enter);
         Loop.Advance(1);
-        Play.Click(Scenes.All<DailyRewardUiManager>().Last()._Buttons[0]);
+        Play.Click(Scenes.All<ClaimView>().Last().Claim);
         Play.Press(Key.Enter);
         Play.Press(Key.Escape);
         Loop.Advance(3);

@@ -4,7 +4,7 @@ namespace Brindle.Tests;
 
 public class OfferTests
 {
-    static Template<UIAssigner> Panel => new(Template.Find("any")!);
+    static Template Panel => Template.Find("any")!;
 
     static ProductInfo Product(string store, string name, bool bought = false) =>
         new(store, (name, [name], null, bought, false), (["Damage"], [50], [1]), (1, 5, 0), (1, 3));
@@ -15,7 +15,7 @@ public class OfferTests
     {
         var stage = new Stage();
         var bar = stage.Hub._eolReward;
-        bar.EOLRewardPrefab = Panel;
+        bar.EOLRewardPrefab = new(Panel);
         bar.PistolStoreGetData += () => bar.GetNextDataFromStore(null, "Heron 9", 2, true);
         var unlocked = new List<string>();
         bar.UnlockPistolPermanent += unlocked.Add;
@@ -37,7 +37,7 @@ public class OfferTests
     {
         var stage = new Stage { CheckPoints = 1 };
         var offer = stage.Hub.temporaryGunOffer;
-        (offer.EOLRewardPrefab, offer.checkpointInterval, offer.ArmorOffers) = (Panel, -1, [new() { name = "Suit" }, new() { name = "Police" }]);
+        (offer.EOLRewardPrefab, offer.checkpointInterval, offer.ArmorOffers) = (new(Panel), -1, [new() { name = "Suit" }, new() { name = "Police" }]);
         offer.PistolStoreGetDataTemporary += () => offer.GetNextProductData(Product("Pistols", "Heron 9"), true);
         offer.ArmorStoreRequestProductDataByName += name => offer.GetProductDataByName(Product("Armors", name, bought: name == "Suit"));
         offer.SetLevelNumber(3);
@@ -48,7 +48,7 @@ public class OfferTests
         {
             stage.Hub.CheckPointStart(null);
             offered.Add(offer.productData?.productName);
-            Scenes.Named("any")!.Get<UIAssigner>()!._Buttons[1].Click();      // no, thanks
+            Scenes.Named("any")!.Get<LoanOfferView>()!.Decline.Click();      // no, thanks
             Loop.Advance(1);
             stage.Hub.CheckPointUiCompleted();
         }

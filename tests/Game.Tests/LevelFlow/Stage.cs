@@ -11,12 +11,18 @@ namespace Brindle.Tests;
 /// </summary>
 public sealed class Stage
 {
-    const string Anything = """
-        { "UIAssigner": { "_Texts": ["@A", "@B", "@C", "@D"], "_Images": ["@A", "@B", "@C", "@D"], "_Buttons": ["@A", "@B", "@C"], "_SceneObjects": ["@A", "@B", "@C", "@D", "@E", "@F", "@G", "@H"], "_Transforms": ["@A"], "_Sprites": ["dot", "dot", "dot"], "_Colors": ["#000000", "#ffffff"] },
-          "ScreenAssigner": { "NormalMessage": "@A", "MissionMessage": "@B", "MessageNormal": "@A", "MessageMission": "@B", "_Image01": "@A", "_Image02": "@B" },
-          "WindowAssigner": {}, "Flight": {}, "BWK_AdIntegration": {}, "BWK_AnalyticsBridge": {},
-          "children": { "A": { "text": {}, "image": {}, "button": {} }, "B": { "text": {}, "image": {}, "button": {}, "UIAssigner": { "_Images": ["@A", "@B"], "_Colors": ["#000000", "#ffffff"] } },
-            "C": { "text": {}, "image": {}, "button": {} }, "D": { "text": {}, "image": {} }, "E": {}, "F": {}, "G": {}, "H": {} } }
+    static readonly ILookup<Type, string> views = typeof(GManager).Assembly.GetTypes().Where(type => type.Name.EndsWith("View"))
+        .SelectMany(type => type.GetFields().Where(field => field.FieldType.IsAssignableTo(typeof(SceneItem))).Select(field => (type, field.Name)))
+        .ToLookup(pair => pair.type, pair => pair.Name);
+
+    /// <summary>It can stand for each template: it has all views, with a child for each of their parts.</summary>
+    static readonly string anything = $$"""
+        { {{string.Join(",", views.Select(view => $"\"{view.Key.Name}\": {{ {string.Join(",", view.Select(part => $"\"{part}\": \"@{part}\""))} }}"))}},
+          "UIAssigner": { "_Images": ["@Icon"], "_Buttons": ["@Go"] }, "WindowAssigner": {}, "Flight": {}, "BWK_AdIntegration": {}, "BWK_AnalyticsBridge": {},
+          "ScreenAssigner": { "NormalMessage": "@Title", "MissionMessage": "@Message", "MessageNormal": "@Title", "MessageMission": "@Message", "_Image01": "@Icon", "_Image02": "@Picture" },
+          "children": { {{string.Join(",", views.SelectMany(view => view).Distinct().Select(part => $$"""
+            "{{part}}": { "text": {}, "image": {}, "button": {}, "Typewriter": {}, "LevelSectionView": { "Bar": "", "Icon": "" } }
+            """))}} } }
         """;
 
     sealed class Silence : Sound { public override float Length => 1; }
@@ -68,7 +74,7 @@ public sealed class Stage
     static GManager MakeHub(string? saves)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
-        Play.Start("{}", saves, ("templates/any", Anything), ("assets/dot", """{ "Sprite": {} }"""), ("assets/EventManager", """{ "BWK_EventManager": {} }"""),
+        Play.Start("{}", saves, ("templates/any", anything), ("assets/dot", """{ "Sprite": {} }"""), ("assets/EventManager", """{ "BWK_EventManager": {} }"""),
             ("assets/Config/PrivacyPolicyConfig", """{ "PrivacyPolicyConfig": { "AutoInitialize": true, "Mode": "Webpage" } }"""),
             ("assets/Config/DataUsageConsentConfig", """{ "DataUsageConsentConfig": { "AutoInitialize": true } }"""),
             ("assets/Config/ZephyrConfig", """{ "ZephyrConfig": { "AutoInitialize": true } }"""),

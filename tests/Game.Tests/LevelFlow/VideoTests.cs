@@ -49,10 +49,10 @@ public class VideoTests
         stage.Hub._eolReward.GetLevelNumber(stage.Level);
         stage.ShootEverybody();
         Loop.Advance(5);
-        var offer = Scenes.Named("next weapon")!.Get<UIAssigner>()!;
-        Watch(offer._Buttons[0]);
+        var offer = Scenes.Named("next weapon")!.Get<NextWeaponView>()!;
+        Watch(offer.Video);
         Press(Key.Enter);
-        Assert.Equal(offer._Texts[0].Value, stage.Hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == "Pistols")!.productName);
+        Assert.Equal(offer.Name.Value, stage.Hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == "Pistols")!.productName);
 
         Loop.Advance(4);
         var times = 0;

@@ -21,7 +21,7 @@ public class ScoreMatchTests(ITestOutputHelper output)
         Hub.SC_CurrentRealIndex(7);
         Hub.ChapterInfoAssignedEvent.Raise(7);
         Play.Frame(2);
-        Play.Click(Hub.PvpController.pvpMainMenuButton.uiAssigner._Buttons[0]);
+        Play.Click(Hub.PvpController.pvpMainMenuButton.Press);
         Play.Press(Key.Enter);
         Until(() => Hub.scenePvpManager != null, 20);
     }

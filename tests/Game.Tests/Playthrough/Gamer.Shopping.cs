@@ -32,10 +32,10 @@ partial class Gamer
         if (wish is not var (store, way, index))
         {
             if (open != null) Press(Key.Escape, 1);
-            else if (!Screens.StartScreen.ActiveInScene) Click(Scenes.All<MainMenuButton>().Find(tab => tab.MainButton)!.uiAssigner._Buttons[0]);
+            else if (!Screens.StartScreen.ActiveInScene) Click(Scenes.All<MainMenuButton>().Find(tab => tab.MainButton)!.Press);
             else return false;
         }
-        else if (!page.ActiveInScene) Click(tab.uiAssigner._Buttons[0]);
+        else if (!page.ActiveInScene) Click(tab.Press);
         else if (open == null) Click(way._button);
         else if (open != store) Press(Key.Escape, 1);
         else if (store.currentSelectedIndex != index) Click(store.buttons[index].selfButton);
@@ -57,7 +57,7 @@ partial class Gamer
             if (!tree.Running) return false;
             Press(Key.Escape, 1);
         }
-        else if (!page.ActiveInScene) Click(tab.uiAssigner._Buttons[0]);
+        else if (!page.ActiveInScene) Click(tab.Press);
         else if (!tree.Running) Click(Scenes.All<SideMenuButton>().Find(way => way.CurrentMenu == tree.Object)!._button);
         else
         {

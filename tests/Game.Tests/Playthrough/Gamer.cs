@@ -29,6 +29,15 @@ partial class Gamer(int seed = 1)
     static UIManager Screens => Hub._uiManager;
     static PlayerManager Player => Hub._playerManager;
 
+    /// <summary>Opens what is in view rather than closing it.</summary>
+    static IEnumerable<Button> ChestButtons =>
+    [
+        .. Scenes.All<ChestOfferView>().Select(window => window.Close),
+        .. Scenes.All<ChestEarnedView>().SelectMany(window => new[] { window.Close, window.Open }),
+        .. Scenes.All<ChestChoiceView>().Select(chest => chest.Press),
+        .. Scenes.All<ChestOpeningView>().SelectMany(screen => new[] { screen.Knock, screen.Done }),
+    ];
+
     /// <summary>Once before each frame.</summary>
     public void Act()
     {
@@ -52,7 +61,7 @@ partial class Gamer(int seed = 1)
         if (Screens.FailScreen.Active) Click(Screens.ConfirmRestartRoot.Active ? Screens.ConfirmRestartButton : Screens.RestartFailButton);
         else if (Screens.ConfirmCheckPointContinueRoot.ActiveInScene) Click(Screens.ConfirmCheckPointContinueRoot.GetAllBelow<Button>().Last());
         else if (Screens.UnderLoadingScreenPoint.GetBelow<BWK_AdIntegration>() != null) Press(Key.Escape, 1);       // it watches no videos
-        else if (Scenes.All<BWK_ChestUIAssigner>().SelectMany(window => window._Buttons).LastOrDefault(button => button.Interactable && button.Object.ActiveInScene) is { } chest) Click(chest);
+        else if (ChestButtons.LastOrDefault(button => button.Interactable && button.Object.ActiveInScene) is { } chest) Click(chest);
         else if (!Input.Captured)
         {
             if (!Shop()) Press(Key.Enter, 1);

@@ -12,11 +12,10 @@ public class MapTests
 
     static string Describe(SceneObject item)
     {
-        var point = item.Get<UIAssigner>()!;
-        var stars = point._Transforms[5].Get<ScreenAssigner>()!;
-        var won = point._Transforms[5].Active ? " " + new string('*', new[] { stars._Panel01!, stars._Panel02!, stars._Panel03! }.Count(star => star.Active)) : "";
-        if (point._Transforms[6].Active) return $"{point._Texts[2].Value} {point._Texts[1].Value}{won}";
-        return (point._Transforms[2].Active ? "done" : point._SceneObjects[0].Active ? "later" : "?") + won;
+        var point = item.Get<MapPointView>()!;
+        var won = point.StarsRow.Active ? " " + new string('*', point.Stars.Count(star => star.Active)) : "";
+        if (point.Here.Active) return $"{point.Number.Value} {point.Title.Value}{won}";
+        return (point.Done.Active ? "done" : point.Lock.Active ? "later" : "?") + won;
     }
 
     static void Start()
@@ -86,16 +85,16 @@ public class MapTests
     {
         Start();
         var point = Map.ExtraPoints[0].Get<UIAssigner>()!;
-        Click(point._Buttons[0]);
+        Click(new ExtraPoint(point).Button);
         Assert.False(Map.SpecialOpsMenuRoot.Object.Active);
 
         Preferences.SetInt("SpecialOpsUnlocked", 1);
         Map.SetUpSpecialOps(point);
         Map.SetUpSpecialOps(point);                     // as the hub does when a weapon is too weak
         Frame();
-        Assert.Equal([3, 3, 3], Map.SpecialOpsMenuRoot._Transforms.Select(pay => pay.Children.Count));
-        Click(point._Buttons[0]);
-        Click(Map.SpecialOpsMenuRoot._Buttons[1]);
+        Assert.Equal([3, 3, 3], Map.SpecialOpsMenuRoot.Rewards.Select(pay => pay.Children.Count));
+        Click(new ExtraPoint(point).Button);
+        Click(Map.SpecialOpsMenuRoot.Start[1]);
         Loop.Advance(4);
         Assert.Equal("B-R-Level01", Scenes.Current.Name);
         Press(Key.Enter);
@@ -112,7 +111,7 @@ public class MapTests
         Start();
         ShowLevel(7, "Rooftops2");
         Frame(2);
-        Click(Map.ExtraPoints[1].Get<UIAssigner>()!._Buttons[0]);
+        Click(new ExtraPoint(Map.ExtraPoints[1].Get<UIAssigner>()!).Button);
         Loop.Advance(4);
         Assert.Equal("CoastRoad", Scenes.Current.Name);
     }

@@ -38,7 +38,7 @@ public class MenuTests
         tab.AssignValues(opens, never);
         ReachLevel(level);
         Assert.Equal(left, tab._LockText!.Object.Active ? tab._LockText.Value : null);
-        Click(tab.uiAssigner._Buttons[0]);
+        Click(tab.Press);
         Assert.Equal(notice, Notice);
         Assert.True(Hub._uiManager.StartScreen.ActiveInScene);
     }
@@ -53,7 +53,7 @@ public class MenuTests
         ReachLevel(3);
         Assert.Equal((1, true), (told, tab.notificationPip!.Active));
 
-        Click(tab.uiAssigner._Buttons[0]);
+        Click(tab.Press);
         Assert.Equal((true, false, false), (tab.Menu!.ActiveInScene, Hub._uiManager.StartScreen.Active, tab.notificationPip.Active));
 
         var rifles = Hub._uiManager.WeaponSideMenus[1].Get<SideMenuButton>()!;

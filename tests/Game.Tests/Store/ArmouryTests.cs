@@ -24,7 +24,7 @@ public class ArmouryTests
 
     static BWK_Store Open(string type, SceneObject menu)
     {
-        if (!menu.ActiveInScene) Click(Hub.charMenuButton.uiAssigner._Buttons[0]);
+        if (!menu.ActiveInScene) Click(Hub.charMenuButton.Press);
         Click(menu.Get<SideMenuButton>()!._button);
         Frame(60);
         return Store(type);
@@ -72,7 +72,7 @@ public class ArmouryTests
         Hub.ChapterInfoAssignedEvent.Raise(6);
         Assert.All(dots, dot => Assert.True(dot.Active));
 
-        Click(Hub.charMenuButton.uiAssigner._Buttons[0]);
+        Click(Hub.charMenuButton.Press);
         Open("Pistols", menu);
         Click(kestrel.selfButton);
         Assert.DoesNotContain(dots, dot => dot.Active);

@@ -4,7 +4,7 @@ namespace Brindle.Game;
 public sealed partial class PlayerManager
 {
     /// <summary>Its two images show the weapon before and the one now.</summary>
-    public Template<UIAssigner>? gunChangedInfoPrefab;
+    public Template<GunChangeView>? gunChangedInfoPrefab;
 
     /// <summary>By kind of weapon.</summary>
     public List<SimpleAudioEvent> gunChangedAudios = [];
@@ -165,9 +165,15 @@ public sealed partial class PlayerManager
         if (gunChangedInfoPrefab?.Make(parent: Screens.UnderLoadingScreenPoint) is { } news)
         {
             Hub.AddToDestroyOnSceneLoad(news.Object);
-            news._Images[0].Sprite = Screens.WeaponInfoSprites[(int)before];
-            news._Images[1].Sprite = Screens.WeaponInfoSprites[(int)currentGunType];
+            news.Before.Sprite = Screens.WeaponInfoSprites[(int)before];
+            news.Now.Sprite = Screens.WeaponInfoSprites[(int)currentGunType];
         }
         Play(gunChangedAudios.ElementAtOrDefault((int)currentGunType));
     }
+}
+
+/// <summary>Tells by pictures that another kind of weapon is in his hands.</summary>
+public sealed class GunChangeView : Component
+{
+    public Image Before, Now;
 }

@@ -3,8 +3,7 @@ namespace Brindle.Game;
 // The bar that shows how much of the level lies behind the player.
 public sealed partial class CheckPointManager
 {
-    /// <summary>Objects: a number and a piece of the bar. Transform: where they stand.</summary>
-    public Template<UIAssigner> ProgressBar;
+    public Template<LevelProgressView> ProgressBar;
 
     /// <summary>Seconds between two pieces.</summary>
     public float AnimationDelay = .3f;
@@ -12,7 +11,7 @@ public sealed partial class CheckPointManager
     /// <summary>On the checkpoint's screen and on the win screen.</summary>
     public SceneObject[] CheckPointParent = [];
 
-    UIAssigner? bar;
+    LevelProgressView? bar;
     Routine? building;
 
     public void CreateProgressBarWithIndex(int index, Sprite? missionIcon)
@@ -30,7 +29,7 @@ public sealed partial class CheckPointManager
         building = Run(Build(bar));
     }
 
-    IEnumerator<Wait> Build(UIAssigner bar)
+    IEnumerator<Wait> Build(LevelProgressView bar)
     {
         AddNumber(bar, CurrentCheckPoint);
         for (var piece = 0; piece <= TotalCheckPoints; piece++)
@@ -42,23 +41,38 @@ public sealed partial class CheckPointManager
         AddNumber(bar, TotalCheckPoints + 1);
     }
 
-    static void AddNumber(UIAssigner bar, int number) =>
-        Add(bar, 0).GetBelow<Text>(inactive: true)!.Value = $"{number}";
+    static void AddNumber(LevelProgressView bar, int number) =>
+        Add(bar, bar.Number).GetBelow<Text>(inactive: true)!.Value = $"{number}";
 
-    static void AddPiece(UIAssigner bar, bool passed, PlayerTrigger? checkPoint)
+    static void AddPiece(LevelProgressView bar, bool passed, PlayerTrigger? checkPoint)
     {
-        var piece = Add(bar, 1).Get<UIAssigner>()!;
-        piece._Images[0].Color = piece._Colors[passed ? 1 : 0];
+        var piece = Add(bar, bar.Section.Object).Get<LevelSectionView>()!;
+        piece.Bar.Color = passed ? piece.Passed : piece.Ahead;
         if (checkPoint?._checkPointMissionIcon is not { } icon) return;
-        piece._Images[1].Object.Active = true;
-        piece._Images[1].Sprite = icon;
-        piece._Images[1].Object.LocalScale = new(checkPoint._checkPointMissionIconSize);
+        piece.Icon.Object.Active = true;
+        piece.Icon.Sprite = icon;
+        piece.Icon.Object.LocalScale = new(checkPoint._checkPointMissionIconSize);
     }
 
-    static SceneObject Add(UIAssigner bar, int part)
+    static SceneObject Add(LevelProgressView bar, SceneObject pattern)
     {
-        var copy = bar._SceneObjects[part].Clone(parent: bar._Transforms[0]);
+        var copy = pattern.Clone(parent: bar.Parts);
         copy.Active = true;
         return copy;
     }
+}
+
+/// <summary>The sections of a level between two numbers.</summary>
+public sealed class LevelProgressView : Component
+{
+    /// <summary>Copies of the other two are made below it.</summary>
+    public SceneObject Parts;
+    public SceneObject Number;
+    public LevelSectionView Section;
+}
+
+public sealed class LevelSectionView : Component
+{
+    public Image Bar, Icon;
+    public Color Ahead, Passed;
 }

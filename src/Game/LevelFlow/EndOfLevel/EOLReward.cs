@@ -8,9 +8,7 @@ public sealed class EOLReward : Component
 {
     const string ProgressKey = "EOLReward";
 
-    /// <summary>Images: icon and bar. Texts: name, percent, congratulation. Objects 0 to 3 come with a full bar, 4 and 5 with the weapon.
-    /// Buttons: video, decline, continue.</summary>
-    public Template<UIAssigner>? EOLRewardPrefab;
+    public Template<NextWeaponView>? EOLRewardPrefab;
     public SceneObject? SpawnPoint;
 
     /// <summary>The first level that fills it.</summary>
@@ -28,7 +26,7 @@ public sealed class EOLReward : Component
 
     int level;
     (Sprite? Sprite, string Name, bool Available) weapon;
-    UIAssigner panel;
+    NextWeaponView panel;
 
     static GManager Hub => GManager.instance;
     static int Kind => (int)Hub._playerManager._playerGunStartType;
@@ -53,16 +51,16 @@ public sealed class EOLReward : Component
             return;
         }
         panel = EOLRewardPrefab!.Make(parent: SpawnPoint);
-        foreach (var image in panel._Images[..2]) image.Sprite = weapon.Sprite;
-        panel._Texts[0].Value = weapon.Name;
+        panel.Shadow.Sprite = panel.Icon.Sprite = weapon.Sprite;
+        panel.Name.Value = weapon.Name;
         ShowProgress(_CurrentInterval);
         Run(FillUp(_CurrentInterval + 1f / Interval));
     }
 
     void ShowProgress(float share)
     {
-        panel._Images[1].Fill = share;
-        panel._Texts[1].Value = $"{MathF.Round(share * 100)}%";
+        panel.Icon.Fill = share;
+        panel.Percent.Value = $"{MathF.Round(share * 100)}%";
     }
 
     IEnumerator<Wait> FillUp(float share)
@@ -80,19 +78,17 @@ public sealed class EOLReward : Component
 
     void OfferWeapon()
     {
-        foreach (var part in panel._SceneObjects[..4]) part.Active = true;
-        panel._Buttons[0].Object.GetAbove<BWK_AdIntegration>()!.RWSuccessEvent += SuccessTaken;
-        panel._Buttons[1].OnClick += Close;
+        panel.ShowOffered();
+        panel.Video.Object.GetAbove<BWK_AdIntegration>()!.RWSuccessEvent += SuccessTaken;
+        panel.Decline.OnClick += Close;
     }
 
     void SuccessTaken()
     {
-        panel._SceneObjects[4].Active = true;
-        panel._Texts[2].Object.ScaleTo(new(1.1f), .5f).With(Ease.BackOut).Repeat(how: Loops.BackAndForth);
+        panel.ShowTaken();
+        panel.Congratulate();
         new[] { UnlockPistolPermanent, UnlockRiflePermanent, UnlockSniperPermanent }[Kind].Raise(weapon.Name);
-        panel._SceneObjects[5].Active = true;
-        foreach (var part in new[] { 0, 1, 3 }) panel._SceneObjects[part].Active = false;
-        panel._Buttons[2].OnClick += Close;
+        panel.Continue.OnClick += Close;
     }
 
     void Close()

@@ -93,7 +93,7 @@ public sealed partial class EOLScreenController
     {
         if (ExtraRewardCache > 0 && SpawnedRewards.Count > 0) SpawnedRewards[^1].Active = false;
         ExtraRewardCache += TotalRewardCache;
-        SpawnNewRewards(Screens.CheckPointRewardSpawnPoint, "Extra", Screens.RewardsSprite[0], 0, ExtraRewardCache, true);
+        SpawnNewRewards(Screens.CheckPointRewardSpawnPoint, "Extra", Screens.Icon(RewardIcon.Money), 0, ExtraRewardCache, true);
         Screens.TotalExtraRewardCheckPointText.Value = $"+ {Dollar}{ExtraRewardCache}";
         Screens.TotalExtraRewardCheckPointText.Object.Active = true;
     }

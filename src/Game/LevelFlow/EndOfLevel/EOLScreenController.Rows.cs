@@ -38,7 +38,7 @@ public sealed partial class EOLScreenController
         if (pvpChapterType) Hub.IncreaseDailyQuest("PlayPVP");
         foreach (var (label, icon, total, value, dollarSign) in Rows(goldReward))
         {
-            SpawnNewRewards(spawnPoint, label, Screens.RewardsSprite[icon], total, value, dollarSign);
+            SpawnNewRewards(spawnPoint, label, Screens.Icon(icon), total, value, dollarSign);
             yield return SpawnDelayTime;
         }
         CountUp(TotalText);
@@ -48,22 +48,20 @@ public sealed partial class EOLScreenController
 
     Text TotalText => atCheckPoint ? Screens.TotalText : pvpChapterType ? Screens.PVPTotalRewardsText_New : Screens.TotalRewardsText_New;
 
-    IEnumerable<(string Label, int Icon, int Total, int Value, bool DollarSign)> Rows(bool goldReward)
+    IEnumerable<(string Label, RewardIcon Icon, int Total, int Value, bool DollarSign)> Rows(bool goldReward)
     {
-        const int coins = 0, gold = 1, kills = 2, headShots = 3, accuracy = 4, league = 5;
-
-        yield return (KillCache > 1 ? "Kills" : "Kill", kills, KillCache, KillRewardCache, true);
-        if (AccuracyCache >= 1) yield return ("% Accuracy", accuracy, AccuracyCache, AccuracyRewardCache, true);
-        if (HeadshotCache >= 1) yield return (HeadshotCache > 1 ? "Headshots" : "Headshot", headShots, HeadshotCache, HeadshotRewardCache, true);
-        if (goldReward && goldBardReward >= 1) yield return ("Bonus", gold, 0, goldBardReward, false);
-        if (Hub.isOnExtraLevel && bonusLevelExtraMoney >= 1) yield return ("Extra", coins, 0, bonusLevelExtraMoney, true);
+        yield return (KillCache > 1 ? "Kills" : "Kill", RewardIcon.Kills, KillCache, KillRewardCache, true);
+        if (AccuracyCache >= 1) yield return ("% Accuracy", RewardIcon.Accuracy, AccuracyCache, AccuracyRewardCache, true);
+        if (HeadshotCache >= 1) yield return (HeadshotCache > 1 ? "Headshots" : "Headshot", RewardIcon.HeadShots, HeadshotCache, HeadshotRewardCache, true);
+        if (goldReward && goldBardReward >= 1) yield return ("Bonus", RewardIcon.Gold, 0, goldBardReward, false);
+        if (Hub.isOnExtraLevel && bonusLevelExtraMoney >= 1) yield return ("Extra", RewardIcon.Money, 0, bonusLevelExtraMoney, true);
         if (pvpChapterType)
         {
-            yield return ("League Kills", kills, KillCache, 0, false);
-            if (HeadshotCache >= 1) yield return ("League Headshots", headShots, HeadshotCache, 0, false);
-            yield return ("League XP", league, LeaguePoints(KillCache, HeadshotCache), 0, false);
+            yield return ("League Kills", RewardIcon.Kills, KillCache, 0, false);
+            if (HeadshotCache >= 1) yield return ("League Headshots", RewardIcon.HeadShots, HeadshotCache, 0, false);
+            yield return ("League XP", RewardIcon.League, LeaguePoints(KillCache, HeadshotCache), 0, false);
         }
-        if (ExtraRewardCache >= 1) yield return ("Extra", coins, 0, ExtraRewardCache, true);
+        if (ExtraRewardCache >= 1) yield return ("Extra", RewardIcon.Money, 0, ExtraRewardCache, true);
     }
 
     void CountUp(Text text)
@@ -95,10 +93,10 @@ public sealed partial class EOLScreenController
     public SceneObject SpawnNewRewards(SceneObject spawnPoint, string label, Sprite? sprite, List<SceneObject> list, string totalText, string valueText, bool dollarSign)
     {
         var row = Screens.RewardPrefab.Make(parent: spawnPoint);
-        row._Texts[0].Object.Active = valueText != "";
-        row._Texts[0].Value = dollarSign ? "$" + valueText : valueText;
-        row._Texts[1].Value = totalText == "" ? label : $"{totalText} {label}";
-        row._Images[0].Sprite = sprite;
+        row.Value.Object.Active = valueText != "";
+        row.Value.Value = dollarSign ? "$" + valueText : valueText;
+        row.Label.Value = totalText == "" ? label : $"{totalText} {label}";
+        row.Icon.Sprite = sprite;
         list.Add(row.Object);
         return row.Object;
     }

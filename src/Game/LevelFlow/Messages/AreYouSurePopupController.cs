@@ -5,23 +5,22 @@ public sealed class AreYouSurePopupController : Component
 {
     public bool active = true;
 
-    /// <summary>Its button 0 confirms, its button 1 cancels.</summary>
-    public Template<UIAssigner> popupPrefab;
+    public Template<QuestionView> popupPrefab;
     public SceneObject? spawnParent;
 
     /// <summary>Pressed when the player confirms or cancels.</summary>
     public Button? positiveButton, negativeButton;
     public EventList additonalPositiveEvent, additonalNegativeEvent;
 
-    UIAssigner? popup;
+    QuestionView? popup;
 
     public void ShowPopup()
     {
         if (popup != null) popup.Object.Destroy();
         if (!active) return;
         popup = popupPrefab.Make(parent: spawnParent);
-        popup._Buttons[0].OnClick += () => Answer(additonalPositiveEvent, positiveButton);
-        popup._Buttons[1].OnClick += () => Answer(additonalNegativeEvent, negativeButton);
+        popup.Yes.OnClick += () => Answer(additonalPositiveEvent, positiveButton);
+        popup.No.OnClick += () => Answer(additonalNegativeEvent, negativeButton);
     }
 
     void Answer(EventList also, Button? button)
@@ -34,6 +33,14 @@ public sealed class AreYouSurePopupController : Component
     public void SetTexts(List<string> texts)
     {
         if (popup == null) return;
-        foreach (var (text, value) in popup._Texts.Zip(texts)) text.Value = value;
+        foreach (var (text, value) in popup.Texts.Zip(texts)) text.Value = value;
     }
+}
+
+public sealed class QuestionView : Component
+{
+    public Button Yes, No;
+
+    /// <summary>Those that whoever asks can fill in.</summary>
+    public Text[] Texts = [];
 }

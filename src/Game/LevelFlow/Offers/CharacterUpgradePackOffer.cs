@@ -10,15 +10,14 @@ public sealed class CharacterUpgradePackOffer : Component
     public List<UpgradePack> upgradePacksQueue = [];
     public RewardsBridge rewardsBridge;
 
-    /// <summary>Transform 0 holds the rows. Objects: 0 and 1 the offer, 4 what comes when it is taken. Buttons: video, decline, close.</summary>
-    public Template<UIAssigner>? upgradePackOfferPrefab;
+    public Template<UpgradesOfferView>? upgradePackOfferPrefab;
     public SceneObject? upgradePackOfferSpawnParent;
     public EventList OnInitializedEvent, OnClosedEvent;
 
     readonly List<SceneObject> rows = [];
     int level;
     List<Upgrade> pack = [];
-    UIAssigner panel;
+    UpgradesOfferView panel;
 
     static GManager Hub => GManager.instance;
 
@@ -33,17 +32,17 @@ public sealed class CharacterUpgradePackOffer : Component
 
         panel = upgradePackOfferPrefab!.Make(parent: upgradePackOfferSpawnParent);
         panel.OfferVideo($"CharacterUpgradePackOffer_{next}", RVSuccesful);
-        panel._Buttons[1].OnClick += () =>
+        panel.Decline.OnClick += () =>
         {
             Close();
             Hub.ShowInterstitial("TemporaryChrOffer", -1);
         };
-        panel._Buttons[2].OnClick += Close;
+        panel.Continue.OnClick += Close;
 
         rows.Clear();
         foreach (var upgrade in pack)
         {
-            var row = Hub._EolScreenController.SpawnNewRewards(panel._Transforms[0], upgrade.name, GetSprite(upgrade.name), rows, 0, upgrade.amount, false);
+            var row = Hub._EolScreenController.SpawnNewRewards(panel.Rows, upgrade.name, GetSprite(upgrade.name), rows, 0, upgrade.amount, false);
             row.ScaleTo(Vector3.One, .3f).From(Vector3.Zero).After(rows.Count * .3f).With(Ease.BackOut);
         }
         OnInitializedEvent.Raise();
@@ -58,18 +57,16 @@ public sealed class CharacterUpgradePackOffer : Component
     public void RVSuccesful()
     {
         rewardsBridge.ClaimRewards(pack.ConvertAll(upgrade => upgrade.name), pack.ConvertAll(upgrade => upgrade.amount));
-        panel._SceneObjects[0].Active = false;
-        panel._SceneObjects[1].Active = false;
-        panel._SceneObjects[4].Active = true;
+        panel.ShowTaken();
         for (var row = 0; row < rows.Count; row++) rows[row].PunchScale(new(.5f), .2f).After((row + 1) * .2f);
     }
 
     /// <summary>The icon of an upgrade, if it has one.</summary>
     public Sprite? GetSprite(string name) => name switch
     {
-        "Health" => Hub._uiManager.RewardsSprite[6],
-        "Armor" => Hub._uiManager.RewardsSprite[7],
-        "Reload Speed" => Hub._uiManager.RewardsSprite[8],
+        "Health" => Hub._uiManager.Icon(RewardIcon.Health),
+        "Armor" => Hub._uiManager.Icon(RewardIcon.Armor),
+        "Reload Speed" => Hub._uiManager.Icon(RewardIcon.ReloadSpeed),
         _ => null,
     };
 }

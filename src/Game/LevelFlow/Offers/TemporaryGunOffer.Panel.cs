@@ -5,16 +5,14 @@ namespace Brindle.Game;
 // The offer on the screen, and what follows from taking it.
 public sealed partial class TemporaryGunOffer
 {
-    /// <summary>Texts: 0 name, 2 congratulation. Images: 0 and 1 for guns, 2 and 3 for armour. Objects: 0 to 3 the offer, 4 and 5 what
-    /// comes when it is taken, 6 for guns, 7 for armour. Buttons: video, decline, continue.</summary>
-    public Template<UIAssigner>? EOLRewardPrefab;
+    public Template<LoanOfferView>? EOLRewardPrefab;
     public SceneObject? SpawnPoint;
 
     /// <summary>What is offered is stronger than in the store.</summary>
     public bool buffProductValues = true;
     public float gunDamageBuffAmount = 1.5f, armorBuffAmount = 1.5f;
 
-    UIAssigner panel;
+    LoanOfferView panel;
 
     public void OnInitialized()
     {
@@ -22,23 +20,18 @@ public sealed partial class TemporaryGunOffer
         if (productData is not { productName: not "" } && !CheckAvailability()) return;
         var product = productData!;
         panel = EOLRewardPrefab!.Make(parent: SpawnPoint);
-        panel._Texts[0].Value = product.productName;
-        Show(true, 0, 1, 2, 3);
-        panel._SceneObjects[6].Active = GunTurn;
-        panel._SceneObjects[7].Active = !GunTurn;
-        foreach (var image in GunTurn ? panel._Images[..2] : panel._Images[2..4]) image.Sprite = product.sprite;
+        panel.Name.Value = product.productName;
+        panel.ShowOffered();
+        panel.Gun.Active = GunTurn;
+        panel.Armour.Active = !GunTurn;
+        foreach (var image in GunTurn ? panel.GunPictures : panel.ArmourPictures) image.Sprite = product.sprite;
 
         panel.OfferVideo("TemporaryOffer_" + product.productName, SuccessTaken);
-        panel._Buttons[1].OnClick += () =>
+        panel.Decline.OnClick += () =>
         {
             Close("invoked rv close");
             Hub.ShowInterstitial("TemporaryGunOffer", -1);
         };
-    }
-
-    void Show(bool shown, params ReadOnlySpan<int> parts)
-    {
-        foreach (var part in parts) panel._SceneObjects[part].Active = shown;
     }
 
     void Close(string how)
@@ -53,12 +46,11 @@ public sealed partial class TemporaryGunOffer
     public void SuccessTaken()
     {
         offerTaken = true;
-        panel._Texts[2].Object.ScaleTo(new(1.1f), .5f).With(Ease.BackOut).Repeat(how: Loops.BackAndForth);
+        panel.Congratulate();
         if (GunTurn) TakeGun(productData!);
         else TakeArmor(productData!);
-        Show(true, 4, 5);
-        Show(false, 0, 1, 3);
-        panel._Buttons[2].OnClick += () => Close("invoked from success taken");
+        panel.ShowTaken();
+        panel.Continue.OnClick += () => Close("invoked from success taken");
     }
 
     void TakeArmor(ProductData armor)

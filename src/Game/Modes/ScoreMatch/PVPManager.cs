@@ -25,8 +25,7 @@ public sealed partial class PVPManager : Component
     /// <summary>Seconds from the end to the result.</summary>
     public float gameEndDelay = 3;
 
-    /// <summary>Text 0 counts; object 0 comes in anew with every number.</summary>
-    public Template<UIAssigner> startCountDownPrefab;
+    public Template<CountDownView> startCountDownPrefab;
     public Template? pvpTimeOverPrefab;
     public SimpleAudioEvent? startCountdownSound;
 
@@ -105,11 +104,11 @@ public sealed partial class PVPManager : Component
         EndPVP(playerScore.CompareTo(botScore) switch { > 0 => PVPEndState.Win, < 0 => PVPEndState.Lose, _ => PVPEndState.Draw });
     }
 
-    void Tell(UIAssigner countDown, string text)
+    void Tell(CountDownView countDown, string text)
     {
-        countDown._SceneObjects[0].Active = false;
-        countDown._SceneObjects[0].Active = true;
-        countDown._Texts[0].Value = text;
+        countDown.Number.Object.Active = false;
+        countDown.Number.Object.Active = true;
+        countDown.Number.Value = text;
         startCountdownSound?.Play(Object);
     }
 
@@ -185,4 +184,10 @@ public sealed partial class PVPManager : Component
         if (pvpEndState == PVPEndState.Win) Hub.PVPLevelCompleted();
         else Hub.PVPLevelFailed(pvpEndState == PVPEndState.Draw ? "Draw" : loss);
     }
+}
+
+public sealed class CountDownView : Component
+{
+    /// <summary>Comes in anew each time.</summary>
+    public Text Number;
 }

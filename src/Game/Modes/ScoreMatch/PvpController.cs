@@ -22,8 +22,7 @@ public sealed class PvpController : Component
     public Text _timeText, DotText;
 
     // ---- Who plays whom, and where
-    /// <summary>Each shows a name, its league points and a flag: text 0, text 1 if it has one, and image 0.</summary>
-    public List<UIAssigner> PlayerInfos = [], OpponentInfos = [];
+    public List<PlayerCardView> PlayerInfos = [], OpponentInfos = [];
 
     /// <summary>The other one in person, and what is shown along with him.</summary>
     public SceneObject OpponentImage, PlayersRoot, VSText;
@@ -195,13 +194,13 @@ public sealed class PvpController : Component
     public void GetPlayerInfo(string name, int points, Sprite flag) => Fill(PlayerInfos, name, points, flag);
     public void GetOpponentInfo(string name, int points, Sprite flag) => Fill(OpponentInfos, name, points, flag);
 
-    static void Fill(List<UIAssigner> cards, string name, int points, Sprite flag)
+    static void Fill(List<PlayerCardView> cards, string name, int points, Sprite flag)
     {
         foreach (var card in cards)
         {
-            card._Texts[0].Value = name;
-            if (card._Texts.Length > 1) card._Texts[1].Value = $"{points}";
-            card._Images[0].Sprite = flag;
+            card.Name.Value = name;
+            card.Points?.Value = $"{points}";
+            card.Flag.Sprite = flag;
         }
     }
 
@@ -211,4 +210,12 @@ public sealed class PvpController : Component
         if (marksman.GetBelow<StoreProductSkinBridge>(inactive: true) is { } head) head.SelectSkinAndAssignToChar(skin % head.Skins.Children.Count);
         if (marksman.GetBelow<StoreProductArmorBridge>(inactive: true) is { } clothes) clothes.SelectArmorAndAssignToChar(armour % clothes.AllAccessorize.Children.Count);
     }
+}
+
+/// <summary>Who plays, with his points in the league where there is room for them.</summary>
+public sealed class PlayerCardView : Component
+{
+    public Text Name;
+    public Text? Points;
+    public Image Flag;
 }

@@ -8,8 +8,7 @@ public sealed partial class MapController
     static readonly (string Chapter, string Scenes)[] operations =
         [("Pistol Special Ops", "B-P-Level"), ("Rifle Special Ops", "B-R-Level"), ("Sniper Special Ops", "B-S-Level")];
 
-    /// <summary>Buttons 0 to 2 begin, button 3 closes; what each pays is made below objects 0 to 2.</summary>
-    public UIAssigner SpecialOpsMenuRoot;
+    public SpecialOpsMenuView SpecialOpsMenuRoot;
     public Sprite LockedPoint, specialOpsPoint;
     public SimpleAudioEvent? ButtonClickSound;
 
@@ -20,8 +19,9 @@ public sealed partial class MapController
         var open = Preferences.GetInt("SpecialOpsUnlocked") == 1;
         if (point != null)
         {
-            point._Images[4].Sprite = open ? specialOpsPoint : LockedPoint;
-            Answer(point._Buttons[0], open ? OpenSpecialOps : () => Tell("Special Ops is not unlocked yet!"));
+            var parts = new ExtraPoint(point);
+            parts.Face.Sprite = open ? specialOpsPoint : LockedPoint;
+            Answer(parts.Button, open ? OpenSpecialOps : () => Tell("Special Ops is not unlocked yet!"));
         }
         if (open) SetUpSpecialOpsMenu();
     }
@@ -44,15 +44,15 @@ public sealed partial class MapController
         for (var i = 0; i < operations.Length; i++)
         {
             var (chapter, scenes) = operations[i];
-            Answer(SpecialOpsMenuRoot._Buttons[i], () =>
+            Answer(SpecialOpsMenuRoot.Start[i], () =>
             {
                 Hub.SC_LoadLevelByChapterName(chapter);
                 SpecialOpsMenuRoot.Object.Active = false;
             });
             Hub.RequestSpecificChapterInfo(chapter);
-            ShowRewards(SpecialOpsMenuRoot._Transforms[i], $"{scenes}{Hub.SC_RequestedChapterRemappedIndex + 1:00}");
+            ShowRewards(SpecialOpsMenuRoot.Rewards[i], $"{scenes}{Hub.SC_RequestedChapterRemappedIndex + 1:00}");
         }
-        Answer(SpecialOpsMenuRoot._Buttons[3], () => SpecialOpsMenuRoot.Object.Active = false);
+        Answer(SpecialOpsMenuRoot.Close, () => SpecialOpsMenuRoot.Object.Active = false);
     }
 
     void ShowRewards(SceneObject parent, string scene)
@@ -63,13 +63,12 @@ public sealed partial class MapController
             Log.Error($"The catalogue doesn't say what '{scene}' pays.");
             return;
         }
-        var icons = Hub._uiManager.RewardsSprite;
-        Row("Kills", icons[0], mission.EnemyCount, (int)(pay.EOLMultipliar * Hub._EolScreenController.KillReward * mission.EnemyCount), true);
-        Row("Extra", icons[0], 0, pay.extraMoney, true);
-        if (pay.goldReward > 0) Row("Bonus", icons[1], 0, pay.goldReward, false);
+        Row("Kills", RewardIcon.Money, mission.EnemyCount, (int)(pay.EOLMultipliar * Hub._EolScreenController.KillReward * mission.EnemyCount), true);
+        Row("Extra", RewardIcon.Money, 0, pay.extraMoney, true);
+        if (pay.goldReward > 0) Row("Bonus", RewardIcon.Gold, 0, pay.goldReward, false);
 
-        void Row(string label, Sprite icon, int total, int value, bool money) =>
-            Hub._EolScreenController.SpawnNewRewards(parent, label, icon, spawnedSpecialOpsRewards, total, value, money);
+        void Row(string label, RewardIcon icon, int total, int value, bool money) =>
+            Hub._EolScreenController.SpawnNewRewards(parent, label, Hub._uiManager.Icon(icon), spawnedSpecialOpsRewards, total, value, money);
     }
 
     static void Answer(Button button, Action press)

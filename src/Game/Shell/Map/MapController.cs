@@ -15,7 +15,7 @@ public sealed partial class MapController : Component
     public Polyline _uiLineRenderer01, _uiLineRenderer02;
 
     // ---- Points
-    public Template<UIAssigner> pointPrefab;
+    public Template<MapPointView> pointPrefab;
 
     /// <summary>By position; the first leads to the special operations.</summary>
     public List<Template<UIAssigner>> ExtraPointPrefabs = [];
@@ -63,13 +63,12 @@ public sealed partial class MapController : Component
         Points.Clear();
         ExtraPoints.Clear();
         if (ChaptersAndMapPoints.FirstOrDefault()?.MapPoints.ElementAtOrDefault(chapterNumber - 1) is not { } layout) return;
-        foreach (var at in layout.normalChapterPointLocations) Points.Add(Make(pointPrefab, at, DefaultScale));
-        foreach (var (template, at) in ExtraPointPrefabs.Zip(layout.extraChapterPointLocations)) ExtraPoints.Add(Make(template, at, ExtraScale));
+        foreach (var at in layout.normalChapterPointLocations) Points.Add(Put(pointPrefab.Make(parent: MapRootTransform).Object, at, DefaultScale));
+        foreach (var (template, at) in ExtraPointPrefabs.Zip(layout.extraChapterPointLocations)) ExtraPoints.Add(Put(template.Make(parent: MapRootTransform).Object, at, ExtraScale));
     }
 
-    SceneObject Make(Template<UIAssigner> template, Vector2 at, float scale)
+    static SceneObject Put(SceneObject point, Vector2 at, float scale)
     {
-        var point = template.Make(parent: MapRootTransform).Object;
         point.LocalScale = new(scale);
         point.Get<Place>()!.At = at;
         return point;
@@ -87,9 +86,8 @@ public sealed partial class MapController : Component
         for (var i = 0; i < Points.Count; i++)
         {
             Points[i].Active = true;
-            var point = Points[i].Get<UIAssigner>()!;
-            point._Buttons[0].OnClick.Clear();
-            point._Images[2].Sprite = FindMissionSprite(first + i);
+            var point = Points[i].Get<MapPointView>()!;
+            point.Icon.Sprite = FindMissionSprite(first + i);
             if (i < levelNumber) ShowReached(point);
             else ShowLater(point);
             ShowStars(point, Hub.GetLevelStarWithInfo(chapterNumber, i + 1));

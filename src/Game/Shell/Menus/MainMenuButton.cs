@@ -10,8 +10,15 @@ public sealed class MainMenuButton : MenuButton
 
     public string _buttonName = "";
 
-    /// <summary>Button 0, text 0 for the name, image 0 for the tab itself, image 1 for its icon. Sprites: chosen, not chosen, the icon while locked, the icon.</summary>
-    public UIAssigner uiAssigner;
+    public Button Press;
+    public Text Label;
+
+    /// <summary>The tab itself, by whether it is chosen.</summary>
+    public Image Tab;
+    public Sprite ChosenTab, OtherTab;
+
+    public Image Icon;
+    public Sprite OpenIcon, LockedIcon;
 
     /// <summary>The page that it leads to.</summary>
     public SceneObject? Menu;
@@ -28,8 +35,6 @@ public sealed class MainMenuButton : MenuButton
 
     Tween? rising, labelRising;
 
-    Text Label => uiAssigner._Texts[0];
-
     protected override void OnEnabled() => Listen(OnMainMenuButtonClicked, CheckButton);
 
     public void OnInitializedDelay()
@@ -39,13 +44,12 @@ public sealed class MainMenuButton : MenuButton
 
     protected override void OnInitialized()
     {
-        uiAssigner._Buttons[0].OnClick -= ButtonClicked;
-        uiAssigner._Buttons[0].OnClick += ButtonClicked;
+        Press.OnClick -= ButtonClicked;
+        Press.OnClick += ButtonClicked;
         Label.Value = isLocked ? "Coming Soon" : _buttonName;
-        var icon = uiAssigner._Images[1];
-        icon.Sprite = uiAssigner._Sprites[isLocked ? 2 : 3];
-        if (isLocked || iconSetNativeSize) icon.NativeSize();
-        icon.Object.LocalScale = isLocked ? lockScale : unlockScale;
+        Icon.Sprite = isLocked ? LockedIcon : OpenIcon;
+        if (isLocked || iconSetNativeSize) Icon.NativeSize();
+        Icon.Object.LocalScale = isLocked ? lockScale : unlockScale;
         SelectDefaultMenu();
     }
 
@@ -65,7 +69,7 @@ public sealed class MainMenuButton : MenuButton
         if (DisableAnimations) return;
         var chosen = pressed == this;
         if (chosen) NotificationPipControl(false);
-        uiAssigner._Images[0].Sprite = uiAssigner._Sprites[chosen ? 0 : 1];
+        Tab.Sprite = chosen ? ChosenTab : OtherTab;
         if (Menu != null) Menu.Active = chosen;
         Raise(Object, chosen ? UpValue : 0, ref rising);
         Raise(Label.Object, chosen ? LabelShown : LabelHidden, ref labelRising);

@@ -20,9 +20,6 @@ public sealed class SideMenuButton : MenuButton
     /// <summary>One of the two is shown.</summary>
     public SceneObject? _LockImage, IconImage;
 
-    /// <summary>The menu's parts: buttons 0 and 1 close it. Found on the menu if it isn't named.</summary>
-    public UIAssigner? _uiAssigner;
-
     /// <summary>Whenever it is shown again, the player may have come further.</summary>
     protected override void OnEnabled() => Run(InitializeLate());
 
@@ -36,13 +33,12 @@ public sealed class SideMenuButton : MenuButton
 
     public void OpenSideMenu()
     {
-        if (_uiAssigner == null) _uiAssigner = CurrentMenu?.Get<UIAssigner>();
         foreach (var menu in OtherMenus) menu.Active = false;
         Show(true);
-        foreach (var close in _uiAssigner?._Buttons.Take(2) ?? [])
+        if (CurrentMenu?.Get<SideMenuView>()?.Back is { } back)
         {
-            close.OnClick.Clear();
-            close.OnClick += CloseMenu;
+            back.OnClick.Clear();
+            back.OnClick += CloseMenu;
         }
         NotificationPipControl(false);
     }
@@ -58,4 +54,10 @@ public sealed class SideMenuButton : MenuButton
         CurrentMenu?.Active = open;
         if (_MainMenu != null) _MainMenu.Active = !open;
     }
+}
+
+public sealed class SideMenuView : Component
+{
+    /// <summary>Leads back to the page that the menu was opened from.</summary>
+    public Button Back;
 }

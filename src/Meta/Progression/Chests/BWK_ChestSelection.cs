@@ -14,7 +14,7 @@ public sealed class BWK_ChestSelection : Component
     public int maxSelectAmount = 2;
 
     public SceneObject chestSlotsParent;
-    public Template<BWK_ChestUIAssigner> ChestTemplate;
+    public Template<ChestChoiceView> ChestTemplate;
     public Template<BWK_ChestContentUI> ChestContentTemplate;
 
     /// <summary>Shown while there is something to choose, and afterwards; the offer goes when it was taken.</summary>
@@ -24,7 +24,7 @@ public sealed class BWK_ChestSelection : Component
     public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> OnChestOpenEvent;
     public EventList ChestOpenedEvent, SelectionChestsSelectionOverEvent, OpenAllSuccesfulEvent;
 
-    sealed record Choice(BWK_ChestUIAssigner View, BWK_ChestData Chest, List<Content> Contents);
+    sealed record Choice(ChestChoiceView View, BWK_ChestData Chest, List<Content> Contents);
 
     readonly List<Choice> closed = [];
     int free;                                           // so many more can be opened
@@ -51,8 +51,8 @@ public sealed class BWK_ChestSelection : Component
     void LayOut(BWK_ChestData chest)
     {
         var choice = new Choice(ChestTemplate.Make(parent: chestSlotsParent), chest, chest.Draw());
-        choice.View._Images[0].Sprite = chest.chestStateSprites[0];
-        choice.View._Buttons[0].OnClick += () => Choose(choice);
+        choice.View.Chest.Sprite = chest.chestStateSprites[0];
+        choice.View.Press.OnClick += () => Choose(choice);
         closed.Add(choice);
     }
 
@@ -78,19 +78,19 @@ public sealed class BWK_ChestSelection : Component
 
     void Reveal(Choice choice)
     {
-        var button = choice.View._Buttons[0];
+        var button = choice.View.Press;
         (button.Interactable, button.Key) = (false, Key.None);
-        foreach (var content in choice.Contents) ChestContentTemplate.Make(parent: choice.View._Transforms[0]).SetContent(content, null);
+        foreach (var content in choice.Contents) ChestContentTemplate.Make(parent: choice.View.Rewards).SetContent(content, null);
     }
 
     void Open(Choice choice)
     {
         closed.Remove(choice);
-        var chest = choice.View._Images[0];
+        var chest = choice.View.Chest;
         chest.Sprite = choice.Chest.chestStateSprites[2];
         chest.Object.PunchScale(new(.12f, -.08f, 0), .3f).InRealTime();
-        foreach (var part in choice.View._Objects) part.Active = true;
-        choice.View._Transforms[0].Get<CanvasGroup>()?.Alpha = 1;
+        choice.View.Rays.Active = true;
+        choice.View.Rewards.Get<CanvasGroup>()?.Alpha = 1;
         OnChestOpenEvent.Raise(Content.Bundle(choice.Contents), chest.Object);
         ChestOpenedEvent.Raise();
     }

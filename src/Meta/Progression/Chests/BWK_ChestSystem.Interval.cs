@@ -5,8 +5,9 @@ public sealed partial class BWK_ChestSystem
 {
     public SceneObject IntervalChangeInfoParent;
 
-    /// <summary>Shows how far it is, and goes by itself; and the window for one that is earned.</summary>
-    public Template<BWK_ChestUIAssigner> IntervalChangeInfoTemplate, IntervalChestReadyTemplate;
+    /// <summary>Shows how far it is, and goes by itself.</summary>
+    public Template<ChestProgressView> IntervalChangeInfoTemplate;
+    public Template<ChestEarnedView> IntervalChestReadyTemplate;
     public float chestIntervalFillDuration = 1, chestIntervalFillDelay = .5f;
     public EventList IntervalChestReadyEvent;
 
@@ -49,24 +50,24 @@ public sealed partial class BWK_ChestSystem
     {
         var info = IntervalChangeInfoTemplate.Make(parent: IntervalChangeInfoParent);
         var (from, to) = ((currentChestIntervalIndex - 1f) / chest.intervalNeededToOpen, (float)currentChestIntervalIndex / chest.intervalNeededToOpen);
-        info._Images[0].Sprite = info._Images[1].Sprite = chest.chestStateSprites[0];
-        info._Images[1].Fill = from;
-        info._Images[1].FillTo(to, chestIntervalFillDuration).After(chestIntervalFillDelay).InRealTime();
-        info._Texts[0].Value = $"{(int)(from * 100)}%";
-        info._Texts[0].CountTo((int)(to * 100), chestIntervalFillDuration, "{0}%").After(chestIntervalFillDelay).InRealTime();
+        info.Empty.Sprite = info.Full.Sprite = chest.chestStateSprites[0];
+        info.Full.Fill = from;
+        info.Full.FillTo(to, chestIntervalFillDuration).After(chestIntervalFillDelay).InRealTime();
+        info.Share.Value = $"{(int)(from * 100)}%";
+        info.Share.CountTo((int)(to * 100), chestIntervalFillDuration, "{0}%").After(chestIntervalFillDelay).InRealTime();
     }
 
     /// <summary>It is opened now, free or for a video, or put away.</summary>
     void ShowEarned(BWK_ChestData chest)
     {
         var window = Show(IntervalChestReadyTemplate, () => Open(Earned()));
-        window._Images[0].Sprite = chest.chestStateSprites[0];
-        window._Texts[0].Value = chest.chestName;
-        window._Objects[0].Active = chest.intervalRequireRV;
-        window._Buttons[1].Object.Active = !chest.intervalRequireRV;
-        window._Buttons[1].OnClick += RVSuccesful;
-        window._Buttons[0].Object.Active = chest.intervalRequireRV;
-        window._Buttons[0].OnClick += () => DropChest(Earned());
+        window.Chest.Sprite = chest.chestStateSprites[0];
+        window.Name.Value = chest.chestName;
+        window.Video.Active = chest.intervalRequireRV;
+        window.Open.Object.Active = !chest.intervalRequireRV;
+        window.Open.OnClick += RVSuccesful;
+        window.Close.Object.Active = chest.intervalRequireRV;
+        window.Close.OnClick += () => DropChest(Earned());
         IntervalChestReadyEvent.Raise();
     }
 

@@ -4,10 +4,10 @@ namespace Brindle.Meta;
 public sealed partial class BWK_ChestSystem
 {
     public SceneObject RVOfferScreenParent;
-    public Template<BWK_ChestUIAssigner> RVOfferScreenTemplate, SlotOfferTemplate;
+    public Template<ChestOfferView> RVOfferScreenTemplate, SlotOfferTemplate;
     public Template<BWK_ChestContentUI> ChestContentTemplate;
 
-    BWK_ChestUIAssigner? offer;
+    ChestWindowView? offer;
     Action? onVideo;
 
     /// <summary>The video that was offered was seen to its end.</summary>
@@ -32,9 +32,9 @@ public sealed partial class BWK_ChestSystem
     void Offer(BWK_ChestData chest, Action what)
     {
         var screen = Show(RVOfferScreenTemplate, what);
-        screen._Images[0].Sprite = chest.chestStateSprites[0];
-        screen._Texts[0].Value = chest.chestName;
-        ShowContents(chest, screen._Transforms[0], screen._Texts[1]);
+        screen.Chest.Sprite = chest.chestStateSprites[0];
+        screen.Name.Value = chest.chestName;
+        ShowContents(chest, screen.Rewards, screen.HowMany);
     }
 
     void ShowContents(BWK_ChestData chest, SceneObject parent, Text howMany)
@@ -44,12 +44,13 @@ public sealed partial class BWK_ChestSystem
         foreach (var content in chest.Contents) ChestContentTemplate.Make(parent: parent).SetContent(content, chest.IsDrawn ? chest.DropChance(content) : null);
     }
 
-    BWK_ChestUIAssigner Show(Template<BWK_ChestUIAssigner> template, Action what)
+    T Show<T>(Template<T> template, Action what) where T : ChestWindowView
     {
         CloseOffer();
-        (offer, onVideo) = (template.Make(parent: RVOfferScreenParent), what);
-        offer._Buttons[0].OnClick += CloseOffer;
-        return offer;
+        var window = template.Make(parent: RVOfferScreenParent);
+        (offer, onVideo) = (window, what);
+        window.Close.OnClick += CloseOffer;
+        return window;
     }
 
     void CloseOffer()

@@ -4,7 +4,7 @@ namespace Brindle.Meta;
 public sealed partial class BWK_ChestSystem
 {
     public SceneObject chestOpeningAnimTemplateParent;
-    public Template<BWK_ChestUIAssigner> chestOpeningAnimTemplate;
+    public Template<ChestOpeningView> chestOpeningAnimTemplate;
 
     /// <summary>Knocks that it takes, and seconds from one to the next.</summary>
     public int constantMultipleClicksnNeeded = 3;
@@ -29,31 +29,32 @@ public sealed partial class BWK_ChestSystem
         Preferences.SetInt(OpeningKey, chest.chestID);
         var (screen, picture) = (chestOpeningAnimTemplate.Make(parent: chestOpeningAnimTemplateParent), chest.chestStateSprites);
         var (drawn, clicks, ready) = (chest.Draw(), 0, Time.Real + clickDelay);
-        screen._Images[0].Sprite = picture[0];
-        screen._Texts[0].Value = chest.chestName;
-        screen._Sliders[0].Max = constantMultipleClicksnNeeded;
+        screen.Chest.Sprite = picture[0];
+        screen.Name.Value = chest.chestName;
+        screen.Knocks.Max = constantMultipleClicksnNeeded;
         ChestDroppedEvent.Raise();
-        screen._Buttons[0].OnClick += () =>
+        screen.Knock.OnClick += () =>
         {
             if (clicks >= constantMultipleClicksnNeeded || Time.Real < ready) return;
             ready = Time.Real + clickDelay;
-            screen._Sliders[0].SlideTo(++clicks, clickDelay).InRealTime();
-            screen._Images[0].Object.PunchScale(new(.12f, -.08f, 0), .3f).InRealTime();
+            screen.Knocks.SlideTo(++clicks, clickDelay).InRealTime();
+            screen.Chest.Object.PunchScale(new(.12f, -.08f, 0), .3f).InRealTime();
             MultipleClickChestClickedEvent.Raise();
             if (clicks < constantMultipleClicksnNeeded) return;
-            screen._Images[0].Sprite = picture[2];
+            screen.Chest.Sprite = picture[2];
             GiveRewards(drawn, screen);
         };
     }
 
     /// <summary>They are paid at once, so that nobody loses them by leaving.</summary>
-    void GiveRewards(List<Content> contents, BWK_ChestUIAssigner screen)
+    void GiveRewards(List<Content> contents, ChestOpeningView screen)
     {
         Preferences.Delete(OpeningKey);
-        foreach (var part in screen._Objects) part.Active = !part.Active;         // from knocking to collecting
+        foreach (var part in screen.Closed) part.Active = false;
+        foreach (var part in screen.Opened) part.Active = true;
         foreach (var (i, content) in contents.Index())
         {
-            var reward = ChestContentTemplate.Make(parent: screen._Transforms[0]);
+            var reward = ChestContentTemplate.Make(parent: screen.Rewards);
             reward.SetContent(content, null);
             reward.Get<Entrance>()?.Delay = i * RewardPause;
         }
@@ -64,12 +65,12 @@ public sealed partial class BWK_ChestSystem
             Pay(contents, screen);
             screen.Object.Destroy();
         };
-        screen._Buttons[1].OnClick += () =>
+        screen.Done.OnClick += () =>
         {
             onVideo = null;
             screen.Object.Destroy();
         };
     }
 
-    void Pay(List<Content> contents, BWK_ChestUIAssigner screen) => OnChestOpenEvent.Raise(Content.Bundle(contents), screen._Images[0].Object);
+    void Pay(List<Content> contents, ChestOpeningView screen) => OnChestOpenEvent.Raise(Content.Bundle(contents), screen.Chest.Object);
 }

@@ -4,9 +4,11 @@ namespace Brindle.Meta;
 public sealed partial class DailyReward
 {
     public SceneObject DailyRewardWindow, DailyRewardButtonSpawnPoint, WindowSpawnPoint;
-    public Template<DailyRewardUiManager> DailyButtonTemplate, RewardWindowTemplate, Rewards;
-    public Template<DailyRewardUiManager> ClaimButton;
-    public Template<DailyRewardUiManager>? ClaimRVButton;
+    public Template<RewardDayView> DailyButtonTemplate;
+    public Template<DailyGiftsView> RewardWindowTemplate;
+    public Template<DailyGiftView> Rewards;
+    public Template<ClaimView> ClaimButton;
+    public Template<ClaimView>? ClaimRVButton;
 
     /// <summary>Stands on the next day's button if that day can be had now.</summary>
     public Template? SkipDayButton;
@@ -17,8 +19,8 @@ public sealed partial class DailyReward
     /// <summary>Seconds from one day's entrance to the next.</summary>
     public float OffsetOpenAnimation = .15f;
 
-    readonly List<DailyRewardUiManager> _DailyButtonList = [];
-    DailyRewardUiManager? rewardWindow;
+    readonly List<RewardDayView> _DailyButtonList = [];
+    DailyGiftsView? rewardWindow;
 
     protected override void OnStarted()
     {
@@ -51,7 +53,7 @@ public sealed partial class DailyReward
         for (var day = 1; day <= _Days.Length; day++) _DailyButtonList.Add(CreateDay(day, opening));
     }
 
-    DailyRewardUiManager CreateDay(int day, bool comesIn)
+    RewardDayView CreateDay(int day, bool comesIn)
     {
         var special = Array.Find(_SetDifferentSize, one => one.SelectIndex == day - 1);
         var view = DailyButtonTemplate.Make(parent: special?._SpawnPoint ?? DailyRewardButtonSpawnPoint);
@@ -59,19 +61,19 @@ public sealed partial class DailyReward
         if (view.Get<Entrance>() is { } entrance) (entrance.Delay, entrance.Seconds) = comesIn ? (day * OffsetOpenAnimation, entrance.Seconds) : (0, 0);
 
         var (over, open) = (day < dayCount || day == dayCount && IsClaimed, day == dayCount && !IsClaimed);
-        var button = view.Get<Button>()!;
-        view._Texts[0].Value = $"{DayText} {day}";
-        view._Objects[0].Active = open;
-        view._Objects[1].Active = over;
+        var button = view.Press;
+        view.Day.Value = $"{DayText} {day}";
+        view.Today.Active = open;
+        view.Over.Active = over;
         button.Interactable = open;
         if (open)
         {
             button.Key = Key.Enter;
             button.OnClick += () => OpenReward(day);
         }
-        if (over) view._Texts[1].Value = CompletedText;
-        else foreach (var reward in _Days[day - 1].DailyRewardData) ShowOnDay(reward, view._Transforms[0]);
-        if (day == dayCount + 1 && _SkipDayRewarded && (_skipDayLimitForADay == 0 || SkipDayLimitForADay < _skipDayLimitForADay)) OfferToSkip(view, button);
+        if (over) view.OverText.Value = CompletedText;
+        else foreach (var reward in _Days[day - 1].DailyRewardData) ShowOnDay(reward, view.Rewards);
+        if (day == dayCount + 1 && _SkipDayRewarded && (_skipDayLimitForADay == 0 || SkipDayLimitForADay < _skipDayLimitForADay)) OfferToSkip(view);
         return view;
     }
 
@@ -84,18 +86,18 @@ public sealed partial class DailyReward
     void Show(DailyRewardData reward, Sprite? picture, string prefix, SceneObject parent)
     {
         var item = Rewards.Make(parent: parent);
-        item._Images[0].Sprite = picture;
-        item._Texts[0].Value = $"{prefix}{reward.Reward}";
-        item._Texts[0].Object.Active = reward.Reward != 0;
-        item._Texts[1].Value = reward.RewardDescription;
-        item._Texts[1].Object.Active = reward.RewardDescription != "";
+        item.Icon.Sprite = picture;
+        item.Amount.Value = $"{prefix}{reward.Reward}";
+        item.Amount.Object.Active = reward.Reward != 0;
+        item.About.Value = reward.RewardDescription;
+        item.About.Object.Active = reward.RewardDescription != "";
     }
 
-    void OfferToSkip(DailyRewardUiManager view, Button button)
+    void OfferToSkip(RewardDayView view)
     {
-        SkipDayButton!.Make(parent: view._Transforms[1]);
-        button.Interactable = true;
-        button.OnClick += AskToSkip;
+        SkipDayButton!.Make(parent: view.Skip);
+        view.Press.Interactable = true;
+        view.Press.OnClick += AskToSkip;
     }
 
     // ---- The rewards of a day
@@ -104,19 +106,19 @@ public sealed partial class DailyReward
     {
         CloseReward();
         var window = rewardWindow = RewardWindowTemplate.Make(parent: WindowSpawnPoint);
-        window._Buttons[0].OnClick += CloseReward;
-        foreach (var reward in _Days[day - 1].DailyRewardData) Show(reward, reward.RewardSprite, "", window._Transforms[1]);
+        window.Close.OnClick += CloseReward;
+        foreach (var reward in _Days[day - 1].DailyRewardData) Show(reward, reward.RewardSprite, "", window.Rewards);
 
-        var claim = ClaimButton.Make(parent: window._Transforms[0])._Buttons[0];
+        var claim = ClaimButton.Make(parent: window.Buttons).Claim;
         claim.OnClick += () =>
         {
             ClaimReward(day, claim.Object, multiplied: false);
             CloseReward();
         };
         if (!_RewardedVideo) return;
-        var video = ClaimRVButton!.Make(parent: window._Transforms[0]);
-        video._Texts[0].Value = $"{MultiplierForRewardedVideo}X ";
-        video._Buttons[0].OnClick += () => AskToMultiply(day, video.Object);
+        var video = ClaimRVButton!.Make(parent: window.Buttons);
+        video.Label.Value = $"{MultiplierForRewardedVideo}X ";
+        video.Claim.OnClick += () => AskToMultiply(day, video.Object);
     }
 
     void CloseReward()

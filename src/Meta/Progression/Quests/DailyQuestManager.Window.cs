@@ -4,8 +4,11 @@ namespace Brindle.Meta;
 public sealed partial class DailyQuestManager
 {
     public SceneObject QuestWindowParent;
-    public Template<DailyQuestUiAssigner> QuestWindow, QuestTemplate, QuestPrizeTemplate;
-    public Template<DailyQuestUiAssigner>? MultiplierWindow, ProgressPrizeTemplate;
+    public Template<QuestWindowView> QuestWindow;
+    public Template<QuestView> QuestTemplate;
+    public Template<QuestRewardView> QuestPrizeTemplate;
+    public Template<QuestDoubleView>? MultiplierWindow;
+    public Template<QuestExtraView>? ProgressPrizeTemplate;
 
     /// <summary>The window's second button leads there.</summary>
     public DailyQuestManager? OpenNextQuest;
@@ -21,8 +24,10 @@ public sealed partial class DailyQuestManager
 
     static readonly Color Taken = new(.5f, .5f, .5f);
 
-    readonly List<DailyQuestUiAssigner> cards = [], prizes = [];
-    DailyQuestUiAssigner? QuestWindowTemp, TempMultiplierWindow;
+    readonly List<QuestView> cards = [];
+    readonly List<QuestExtraView> prizes = [];
+    QuestWindowView? QuestWindowTemp;
+    QuestDoubleView? TempMultiplierWindow;
     string CurrentTranslated = "";
     int secondsShown;
 
@@ -31,11 +36,11 @@ public sealed partial class DailyQuestManager
         if (QuestWindowTemp != null) return;
         var window = QuestWindowTemp = QuestWindow.Make(parent: QuestWindowParent);
         secondsShown = -1;
-        window._Objects[0].Active = Progress_Reward;
-        window._Buttons[0].OnClick += () => CloseWindow(window, 0);
-        window._Buttons[1].Object.Active = OpenNextQuest != null;
-        window._Objects[1].Active = OpenNextQuest is { HasSomethingToClaim: true };
-        window._Buttons[1].OnClick += () =>
+        window.Extra.Active = Progress_Reward;
+        window.Close.OnClick += () => CloseWindow(window, 0);
+        window.Other.Object.Active = OpenNextQuest != null;
+        window.OtherReady.Active = OpenNextQuest is { HasSomethingToClaim: true };
+        window.Other.OnClick += () =>
         {
             CloseWindow(window, SwitchPause);
             OpenNextQuest!.CreateQuestWindow();
@@ -44,7 +49,7 @@ public sealed partial class DailyQuestManager
         Report(DailyQuestOpenEventName);
     }
 
-    void CloseWindow(DailyQuestUiAssigner window, float after)
+    void CloseWindow(QuestWindowView window, float after)
     {
         if (QuestWindowTemp != window) return;
         QuestWindowTemp = null;
@@ -61,18 +66,18 @@ public sealed partial class DailyQuestManager
         var left = endTime - Time.Utc;
         if ((int)left.TotalSeconds == secondsShown) return;
         secondsShown = (int)left.TotalSeconds;
-        QuestWindowTemp._Texts[0].Value = (left.Days > 0 ? $"{left.Days}d " : "") + $"{left:hh\\:mm\\:ss}";
+        QuestWindowTemp.TimeLeft.Value = (left.Days > 0 ? $"{left.Days}d " : "") + $"{left:hh\\:mm\\:ss}";
     }
 
     void Refresh(bool opening = false)
     {
         if (QuestWindowTemp == null) return;
         Clear(cards);
-        for (var type = 0; type < SelectedQuestList.Count; type++) cards.Add(CreateQuest(type, QuestWindowTemp._Transforms[0], opening));
+        for (var type = 0; type < SelectedQuestList.Count; type++) cards.Add(CreateQuest(type, QuestWindowTemp.Quests, opening));
         ProgressRewardUpdate();
     }
 
-    static void Clear(List<DailyQuestUiAssigner> items)
+    static void Clear<T>(List<T> items) where T : Component
     {
         foreach (var item in items) item.Object.Destroy();
         items.Clear();
@@ -80,28 +85,28 @@ public sealed partial class DailyQuestManager
 
     // ---- Quests
 
-    DailyQuestUiAssigner CreateQuest(int type, SceneObject parent, bool comesIn)
+    QuestView CreateQuest(int type, SceneObject parent, bool comesIn)
     {
         var (card, quest) = (QuestTemplate.Make(parent: parent), ActiveOf(type));
         if (card.Get<Entrance>() is { } entrance) (entrance.Delay, entrance.Seconds) = comesIn ? (type * _QuestSpawnDelay, entrance.Seconds) : (0, 0);
-        CreatePrizeStats(quest.RewardDatas, card._Transforms[0], multiplied: false);
-        card._Texts[0].Value = Describe(quest, card._Texts[0]).Replace("{TaskNumber}", $"{quest.TaskNumber}");
+        CreatePrizeStats(quest.RewardDatas, card.Rewards, multiplied: false);
+        card.Task.Value = Describe(quest, card.Task).Replace("{TaskNumber}", $"{quest.TaskNumber}");
 
         var progress = Math.Min(quest.CurrentTaskNumber, quest.TaskNumber);
-        card._Texts[1].Value = $"{progress}/{quest.TaskNumber}";
-        (card._Sliders[0].Max, card._Sliders[0].Value) = (quest.TaskNumber, progress);
-        card._Transforms[1].Active = !quest.IsDone;
+        card.Number.Value = $"{progress}/{quest.TaskNumber}";
+        (card.Bar.Max, card.Bar.Value) = (quest.TaskNumber, progress);
+        card.Progress.Active = !quest.IsDone;
 
-        var claim = card._Buttons[0];
+        var claim = card.Claim;
         claim.Object.Active = quest.CanBeClaimed;
         claim.OnClick += () =>
         {
             if (quests_reward_multiplier_rv) CreateMultiplierWindow(type, claim.Position);
             else Claim(type, claim.Position);
         };
-        card._Objects[0].Active = quest._Claimed;
-        card._Objects[1].Active = quest._Claimed && NewQuestOfferAfterClaimed;
-        card._Buttons[1].OnClick += () => AskToReplace(type);
+        card.Claimed.Active = quest._Claimed;
+        card.Another.Object.Active = quest._Claimed && NewQuestOfferAfterClaimed;
+        card.Another.OnClick += () => AskToReplace(type);
         return card;
     }
 
@@ -119,11 +124,11 @@ public sealed partial class DailyQuestManager
         foreach (var reward in rewards) Show(reward, Amount(reward, multiplied), QuestPrizeTemplate.Make(parent: parent));
     }
 
-    static void Show(RewardData reward, int amount, DailyQuestUiAssigner item)
+    static void Show(RewardData reward, int amount, QuestRewardView item)
     {
-        item._Texts[0].Value = $"{amount}";
-        item._Texts[1].Value = reward.RewardName;
-        item._Images[0].Sprite = reward.RewardImage;
+        item.Amount.Value = $"{amount}";
+        item.Name.Value = reward.RewardName;
+        item.Icon.Sprite = reward.RewardImage;
     }
 
     // ---- More for a video
@@ -132,15 +137,15 @@ public sealed partial class DailyQuestManager
     {
         if (TempMultiplierWindow != null) return;
         var window = TempMultiplierWindow = MultiplierWindow!.Make(parent: QuestWindowParent);
-        CreatePrizeStats(ActiveOf(type).RewardDatas, window._Transforms[0], multiplied: false);
-        CreatePrizeStats(ActiveOf(type).RewardDatas, window._Transforms[1], multiplied: true);
-        window._Buttons[0].OnClick += () =>
+        CreatePrizeStats(ActiveOf(type).RewardDatas, window.Once, multiplied: false);
+        CreatePrizeStats(ActiveOf(type).RewardDatas, window.More, multiplied: true);
+        window.Claim.OnClick += () =>
         {
             DestroyMultiplierWindow();
             Claim(type, at);
         };
-        window._Buttons[1].OnClick += () => AskToMultiply(type, at);
-        window._Buttons[2].OnClick += DestroyMultiplierWindow;
+        window.Video.OnClick += () => AskToMultiply(type, at);
+        window.Close.OnClick += DestroyMultiplierWindow;
     }
 
     void DestroyMultiplierWindow()
@@ -154,19 +159,19 @@ public sealed partial class DailyQuestManager
     void ProgressRewardUpdate()
     {
         if (!Progress_Reward || QuestWindowTemp is not { } window) return;
-        window._Sliders[0].Max = _typeDailyQuests.Length;
-        window._Sliders[0].SlideTo(ReturnClaimedQuestCount(), .5f).InRealTime();
+        window.Claimed.Max = _typeDailyQuests.Length;
+        window.Claimed.SlideTo(ReturnClaimedQuestCount(), .5f).InRealTime();
         Clear(prizes);
-        for (var i = 0; i < _Progress_Rewards.Length; i++) prizes.Add(CreateProgressReward(i, window._Transforms[1]));
+        for (var i = 0; i < _Progress_Rewards.Length; i++) prizes.Add(CreateProgressReward(i, window.ExtraRewards));
     }
 
-    DailyQuestUiAssigner CreateProgressReward(int index, SceneObject parent)
+    QuestExtraView CreateProgressReward(int index, SceneObject parent)
     {
         var item = ProgressPrizeTemplate!.Make(parent: parent);
-        var (icon, button) = (item._Images[0], item._Buttons[0]);
+        var (icon, button) = (item.Icon, item.Claim);
         Show(_Progress_Rewards[index], _Progress_Rewards[index].RewardNumber, item);
         if (IsProgressRewardTaken(index)) icon.Color = Taken;
-        button.Interactable = item._Objects[0].Active = CanTakeProgressReward(index);
+        button.Interactable = item.Ready.Active = CanTakeProgressReward(index);
         if (button.Interactable) icon.Object.ScaleTo(new(1.1f), .5f).Repeat(0, Loops.BackAndForth).InRealTime();
         button.OnClick += () => ClaimProgressReward(index, button.Position);
         return item;

@@ -20,9 +20,9 @@ public sealed partial class DailyQuestManager : Component
     public int UnlockLevel;
     public SceneObject? DailyQuestButton;
 
-    /// <summary>Shown in its place until then; its first text is the level.</summary>
+    /// <summary>Shown in its place until then.</summary>
     public bool LockButton;
-    public DailyQuestUiAssigner? LockButtonObject;
+    public QuestLockView? LockButtonObject;
     public EventList<string> LockButtonClick;
 
     // ---- Analytics
@@ -45,7 +45,7 @@ public sealed partial class DailyQuestManager : Component
     {
         LoadQuests();
         endTime = DateTime.FromBinary(long.TryParse(Preferences.GetText(TimerKey), out var saved) ? saved : 0);
-        if (LockButtonObject is { _Buttons: [var locked, ..] }) locked.OnClick += () => LockButtonClick.Raise($"{UnlockLevel}");
+        if (LockButtonObject is { } locked) locked.Press.OnClick += () => LockButtonClick.Raise($"{UnlockLevel}");
         ShowWhatCanBeClaimed();
     }
 
@@ -88,7 +88,7 @@ public sealed partial class DailyQuestManager : Component
         DailyQuestButton?.Active = open;
         if (!LockButton || LockButtonObject == null) return;
         LockButtonObject.Object.Active = !open;
-        if (LockButtonObject._Texts is [var level, ..]) level.Value = $"{UnlockLevel}";
+        LockButtonObject.Level.Value = $"{UnlockLevel}";
     }
 
     /// <summary>The player has done something once more.</summary>

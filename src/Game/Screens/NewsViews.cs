@@ -1,0 +1,34 @@
+namespace Brindle.Game;
+
+/// <summary>Explains something once, and goes by itself.</summary>
+public sealed class LessonView : Component
+{
+    public Text Title, Message;
+    public Image Picture;
+}
+
+/// <summary>Shows the way to something new.</summary>
+public sealed class InvitationView : Component
+{
+    public Button Go;
+
+    /// <summary>Each of them closes it without going there.</summary>
+    public Button[] Close = [];
+}
+
+/// <summary>Kills in quick succession. What there is nothing to say about is hidden.</summary>
+public sealed class ComboView : Component
+{
+    public Text Number, Message, Seconds;
+    public Image Icon, SecondsIcon;
+
+    /// <summary>Holds the seconds and their icon.</summary>
+    public SceneObject Time;
+}
+
+/// <summary>A window with one button that acts and one that only closes it.</summary>
+public sealed class QuestionWindowView : Component
+{
+    public Text Title, Message, ActLabel;
+    public Button Act, Close;
+}

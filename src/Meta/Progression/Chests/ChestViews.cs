@@ -1,0 +1,54 @@
+namespace Brindle.Meta;
+
+/// <summary>A window about a chest, which can be closed without taking what it offers.</summary>
+public class ChestWindowView : Component
+{
+    public Image Chest;
+    public Text Name;
+    public Button Close;
+}
+
+/// <summary>Offers something for a video, with all that may be in the chest.</summary>
+public sealed class ChestOfferView : ChestWindowView
+{
+    public Text HowMany;
+    public SceneObject Rewards;
+}
+
+/// <summary>A chest that is full: one button opens it, or a video does.</summary>
+public sealed class ChestEarnedView : ChestWindowView
+{
+    public Button Open;
+    public SceneObject Video;
+}
+
+/// <summary>How far the next one is.</summary>
+public sealed class ChestProgressView : Component
+{
+    /// <summary>Full fills up in front of the other.</summary>
+    public Image Empty, Full;
+    public Text Share;
+}
+
+/// <summary>A chest that opens after a few knocks.</summary>
+public sealed class ChestOpeningView : Component
+{
+    public Image Chest;
+    public Text Name;
+    public Slider Knocks;
+    public Button Knock, Done;
+    public SceneObject Rewards;
+
+    /// <summary>Shown while it is closed, and once it is open.</summary>
+    public SceneObject[] Closed = [], Opened = [];
+}
+
+/// <summary>One of several to choose from.</summary>
+public sealed class ChestChoiceView : Component
+{
+    public Button Press;
+    public Image Chest;
+
+    /// <summary>Rays come when it is opened.</summary>
+    public SceneObject Rewards, Rays;
+}
