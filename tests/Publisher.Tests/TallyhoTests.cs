@@ -7,11 +7,11 @@ public class TallyhoTests
     public void Is_ready_when_all_services_have_answered_and_finds_the_first_of_a_kind()
     {
         Run.Start(configs: ("TallyhoConfig", """{ "AutoInitialize": true }"""));
-        Assert.Equal((true, 2), (Tallyho.Instance.Ready, Tallyho.Services.Count));
+        Assert.Equal((true, 6), (Tallyho.Instance.Ready, Tallyho.Services.Count));
         var first = Tallyho.Service<IFacebookAnalyticsService>()!;
         Tallyho.RegisterService(new NullFacebookAnalyticsService());
         Tallyho.RegisterService(first);
-        Assert.Equal((first, 3, null), (Tallyho.Service<IFacebookAnalyticsService>(), Tallyho.Services.Count, Tallyho.Service<IGameAnalyticsService>()));
+        Assert.Equal((first, 7), (Tallyho.Service<IFacebookAnalyticsService>(), Tallyho.Services.Count));
     }
 
     [Fact]

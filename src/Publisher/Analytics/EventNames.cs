@@ -136,4 +136,10 @@ public static class EventNames
     public const string Adimpsx30 = "adimpsx30", Adimpsx50 = "adimpsx50", AdRevenueTotal = "ad_revenue_total", AdErrorData = "ad_error_data", AdFormatRepurpose = "ad_format_repurpose";
     public const string BannerLoaded = "banner_loaded", LeaderLoaded = "leader_loaded", MrecLoaded = "mrec_loaded", InterLoaded = "inter_loaded", RewardedLoaded = "rewarded_loaded", AppopenLoaded = "appopen_loaded";
     public const string AdUnknown = "ad_unknown", AdLoaded = "ad_loaded", AdShown = "ad_shown", AdWatched = "ad_watched", AdAborted = "ad_aborted", AdClicked = "ad_clicked", AdRequested = "ad_requested";
+
+    // The game
+    public const string AvailableCurrency = "available_currency", LevelWinAction = "level_win_action", LevelFailAction = "level_fail_action", SettingsOpen = "settings_open", AdEvent = "ad_event";
+
+    // How long the start takes
+    public const string QMSDKStartup = "QMSDK_Startup", QMSDKPackageinitialization = "QMSDK_PackageInitialization", QMSDKProcessinitialization = "QMSDK_ProcessInitialization";
 }

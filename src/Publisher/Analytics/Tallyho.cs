@@ -45,8 +45,7 @@ public sealed class Tallyho : Module<Tallyho, TallyhoConfig, TallyhoDebugger>
         if (Services.Count == 0)
         {
             Logger.Error("There is no service registered!");
-            FailureReason = FailureReason.NoService;
-            setResult(InitializationResult.FailedToInitialize);
+            Fail(FailureReason.NoService);
             return;
         }
         var allowed = Services.ToLookup(DataUsageConsentManager.Allows);

@@ -38,8 +38,7 @@ public abstract class AsyncInitializer : IAsyncInitialize, IInitializeHandler
         SetState(InitializationResult.Initializing);
         if (FindObstacle() is { } obstacle)
         {
-            FailureReason = obstacle;
-            SetState(InitializationResult.FailedToInitialize);
+            Fail(obstacle);
             if (obstacle == FailureReason.NoInternet) InternetConnectionManager.NetworkReachabilityChanged += OnNetworkReachabilityChanged;
             return;
         }
@@ -88,6 +87,12 @@ public abstract class AsyncInitializer : IAsyncInitialize, IInitializeHandler
         if (result is InitializationResult.Initialized or InitializationResult.FailedToInitialize) LogEnd(result);
         State.Value = result;
         StateSet.Raise();
+    }
+
+    protected void Fail(FailureReason reason)
+    {
+        FailureReason = reason;
+        SetState(InitializationResult.FailedToInitialize);
     }
 
     void LogEnd(InitializationResult result)

@@ -42,6 +42,17 @@ public abstract class Service<TService, TModule, TModuleConfig, TModuleDebugger>
     protected void StopTimeout(string context = TimeoutManager.InitializationContext) =>
         TimeoutManager.Instance.StopListeningForTimeout(context, OnTimeout);
 
+    /// <summary>Waits for what this service speaks through, as long as the shared time-out lets it. An answer that comes later still counts.</summary>
+    protected void AwaitBridge(AsyncInitializer bridge, Action<InitializationResult> answered)
+    {
+        if (!bridge.Ready) StartTimeout();
+        bridge.WhenReady(result =>
+        {
+            StopTimeout();
+            answered(result);
+        });
+    }
+
     void OnTimeout()
     {
         if (Ready) return;

@@ -1,7 +1,6 @@
-using System.Text;
 namespace QuillmoorGames;
 
-/// <summary>Gets texts from the network, sends some, and opens pages. Nobody is made to wait for it: whoever asks gives up in time.</summary>
+/// <summary>Gets texts from the network, and opens pages. Nobody is made to wait for it: whoever asks gives up in time.</summary>
 static class Web
 {
     const int LongestAnswer = 1 << 20;
@@ -10,21 +9,10 @@ static class Web
     /// <summary>Tests replace it.</summary>
     public static Func<string, Task<string>> Fetch { get; set; } = FetchInSafety;
 
-    /// <summary>Sends a text in JSON to an address, with a key for it if there is one.</summary>
-    public static Func<string, string, string, Task> Post { get; set; } = PostInSafety;
-
     static async Task<string> FetchInSafety(string address)
     {
         using var client = Open(address);
         return await client.GetStringAsync(address);
-    }
-
-    static async Task PostInSafety(string address, string key, string json)
-    {
-        using var client = Open(address);
-        if (key != "") client.DefaultRequestHeaders.Authorization = new("Bearer", key);
-        using var answer = await client.PostAsync(address, new StringContent(json, Encoding.UTF8, "application/json"));
-        answer.EnsureSuccessStatusCode();
     }
 
     static HttpClient Open(string address) => IsSafe(address) ? new() { Timeout = patience, MaxResponseContentBufferSize = LongestAnswer }

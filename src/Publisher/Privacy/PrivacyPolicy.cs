@@ -57,8 +57,7 @@ public sealed class PrivacyPolicy : Module<PrivacyPolicy, PrivacyPolicyConfig, P
         yield return Web.For(both, config.fetchRequestTimeout);
         if (!both.IsCompleted)
         {
-            FailureReason = FailureReason.Timeout;
-            setResult(InitializationResult.FailedToInitialize);
+            Fail(FailureReason.Timeout);
             yield break;
         }
         config.privacyPolicyText = Take(policy, "Privacy Policy", config.privacyPolicyText);

@@ -22,13 +22,14 @@ public sealed class Vigil : Module<Vigil, VigilConfig, VigilDebugger>
         if (!Config!.CustomStartupTracking) Scenes.OnLoaded += OnSceneLoaded;
         AsyncInitializer[] modules =
         [
-            Satchel.Instance, Plaudit.Instance, DataUsageConsentManager.Instance, Zephyr.Instance, AdmostRemoteConfigService.Instance,
-            PrivacyPolicy.Instance, Tallyho.Instance, Vibrator.Instance, Marquee.Instance, DummyMediationService.Instance,
+            Satchel.Instance, Plaudit.Instance, DataUsageConsentManager.Instance, Zephyr.Instance, AdmostRemoteConfigService.Instance, PrivacyPolicy.Instance,
+            Tallyho.Instance, AdjustAnalyticsService.Instance, FirebaseAnalyticsService.Instance, Vibrator.Instance, Marquee.Instance, DummyMediationService.Instance,
         ];
         foreach (var module in modules)
-            module.State.Subscribe((_, state) =>
+            module.State.Subscribe((init, state) =>
             {
                 if (module.Answered) Report(module, state);
+                else if (!init && state == InitializationResult.Initializing) Logger.Debug($"Package {module.GetType().Name} is initializing...");
             });
         setResult(InitializationResult.Initialized);
     }
@@ -48,7 +49,7 @@ public sealed class Vigil : Module<Vigil, VigilConfig, VigilDebugger>
         var duration = Since(Instance.startupTime);
         var modules = Instance.startupProperties.Select(module => $"\n{module.Key}: {module.Value:0.###}");
         Instance.Logger.Debug($"Stopping tracking startup. It took {duration:0.###} seconds.{string.Concat(modules)}");
-        Send("QMSDK_Startup", new() { ["StartupDuration"] = duration });
+        Send("QMSDK_Startup", () => new() { ["StartupDuration"] = duration });
     }
 
     void Report(AsyncInitializer module, InitializationResult result)
@@ -56,10 +57,13 @@ public sealed class Vigil : Module<Vigil, VigilConfig, VigilDebugger>
         var name = module.GetType().Name;
         Logger.Debug($"Package {name} initialization completed.");
         startupProperties.TryAdd(name, module.InitializationDuration);
-        var facts = new Dictionary<string, object> { ["PackageName"] = name, ["PackageInitResult"] = $"{result}", ["PackageInitDuration"] = module.InitializationDuration };
-        if (result == InitializationResult.FailedToInitialize) facts["PackageInitFailureReason"] = $"{module.FailureReason}";
-        if (module is IUserResponseHandler player) facts["UserResponseDuration"] = player.UserResponseDuration;
-        Send("QMSDK_PackageInitialization", facts);
+        Send("QMSDK_PackageInitialization", () =>
+        {
+            var facts = new Dictionary<string, object> { ["PackageName"] = name, ["PackageInitResult"] = $"{result}", ["PackageInitDuration"] = module.InitializationDuration };
+            if (module.State == InitializationResult.FailedToInitialize) facts["PackageInitFailureReason"] = $"{module.FailureReason}";
+            if (module is IUserResponseHandler player) facts["UserResponseDuration"] = player.UserResponseDuration;
+            return facts;
+        });
     }
 
     // ---- What others measure
@@ -70,10 +74,10 @@ public sealed class Vigil : Module<Vigil, VigilConfig, VigilDebugger>
         else Instance.Logger.Error($"Already tracking custom process {process}");
     }
 
-    /// <summary>The last are the seconds that the player took to answer something, if there was anything to answer.</summary>
+    /// <summary>It can be stopped again, and is measured from the same start. The last are the seconds that the player took to answer something, if there was anything to answer.</summary>
     public static void StopTrackingCustomProcess(string process, string result, string failureReason = "", double userResponseDuration = -1)
     {
-        if (!Instance.customProcessStartTimes.Remove(process, out var start))
+        if (!Instance.customProcessStartTimes.TryGetValue(process, out var start))
         {
             Instance.Logger.Error($"No tracking found for custom process {process}");
             return;
@@ -83,9 +87,9 @@ public sealed class Vigil : Module<Vigil, VigilConfig, VigilDebugger>
         var facts = new Dictionary<string, object> { ["ProcessName"] = process, ["ProcessInitResult"] = result, ["ProcessInitDuration"] = duration.ToString(CultureInfo.InvariantCulture) };
         if (failureReason != "") facts["ProcessInitFailureReason"] = failureReason;
         if (userResponseDuration >= 0) facts["UserResponseDuration"] = userResponseDuration;
-        Send("QMSDK_ProcessInitialization", facts);
+        Send("QMSDK_ProcessInitialization", () => facts);
     }
 
-    static void Send(string eventName, Dictionary<string, object> facts) =>
-        Tallyho.Instance.WhenInitialized(() => Tallyho.Service<IFirebaseAnalyticsService>()?.SendCustom(eventName, facts));
+    static void Send(string eventName, Func<Dictionary<string, object>> facts) =>
+        QMFirebaseBridge.Instance.WhenInitialized(() => Tallyho.Service<IFirebaseAnalyticsService>()?.SendCustom(eventName, facts()));
 }

@@ -44,8 +44,7 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
         if (services.Count == 0)
         {
             Logger.Error("There is no service registered!");
-            FailureReason = FailureReason.NoService;
-            setResult(InitializationResult.FailedToInitialize);
+            Fail(FailureReason.NoService);
             return;
         }
         if (!DataUsageConsentManager.Instance.Ready) Logger.Warn("DataUsageConsentManager is required for Zephyr. Will continue after DataUsageConsentManager initialization");

@@ -10,22 +10,11 @@ public sealed class AdmostRemoteConfigService : Service<AdmostRemoteConfigServic
 
     protected override void RegisterToModule() => Zephyr.RegisterService(nameof(AdmostRemoteConfigService), this);
 
-    protected override void Initialize(Action<InitializationResult> setResult)
+    protected override void Initialize(Action<InitializationResult> setResult) => AwaitBridge(QMAdmostBridge.Instance, result =>
     {
-        var bridge = QMAdmostBridge.Instance;
-        if (bridge.Ready)
-        {
-            setResult(InitializationResult.Initialized);
-            return;
-        }
-        StartTimeout();
-        bridge.WhenReady(result =>
-        {
-            StopTimeout();
-            if (result == InitializationResult.FailedToInitialize) FailureReason = FailureReason.ThirdParty;
-            setResult(result);
-        });
-    }
+        if (result == InitializationResult.Initialized) setResult(result);
+        else Fail(FailureReason.ThirdParty);
+    });
 
     public object? GetValue(Type fieldType, string key)
     {
