@@ -23,13 +23,13 @@ static class Play
         Loop.Start(new() { Content = folder, Scene = "Test", Saves = saves, Clock = new DrivenClock(Morning), Seed = 1 });
     }
 
-    /// <summary>Starts with the game's own content.</summary>
-    public static void Real(string? scene = null, string? saves = null, string? level = null)
+    /// <summary>Starts with the game's own content, or with a copy of it that a test has changed.</summary>
+    public static void Real(string? scene = null, string? saves = null, string? level = null, string? content = null)
     {
         if (Loop.Running) Loop.Quit();
         Log.Clear();
         Brindle.Log.Out = Log.Add;
-        Loop.Start(new() { Scene = scene, Level = level, Saves = saves, Clock = new DrivenClock(Morning), Seed = 1 });
+        Loop.Start(new() { Content = content ?? new Setup().Content, Scene = scene, Level = level, Saves = saves, Clock = new DrivenClock(Morning), Seed = 1 });
     }
 
     /// <summary>An empty folder beside the tests.</summary>

@@ -23,9 +23,10 @@ public sealed class StandIn(string name)
     }
 
     /// <summary>Calls back with what went wrong, or null: at once, late, several times or never.</summary>
-    public void Answer(Action<string?> callback)
+    public void Answer(Action<string?> callback) => Answer(callback, QMUtility.LoadConfig<StandInConfig>()?.Answers.GetValueOrDefault(name) ?? new());
+
+    public void Answer(Action<string?> callback, StandInAnswer manner)
     {
-        var manner = QMUtility.LoadConfig<StandInConfig>()?.Answers.GetValueOrDefault(name) ?? new();
         for (var i = 0; i < manner.Times; i++)
             if (manner.Delay > 0) Later(manner, callback).Start();
             else callback(manner.Problem);

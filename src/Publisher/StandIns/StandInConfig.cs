@@ -7,7 +7,7 @@ public sealed class StandInConfig : Asset
     public Dictionary<string, StandInAnswer> Answers = [];
 }
 
-public sealed class StandInAnswer
+public class StandInAnswer
 {
     /// <summary>Seconds until it answers.</summary>
     public float Delay;

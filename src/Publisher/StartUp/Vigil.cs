@@ -1,4 +1,5 @@
 using System.Globalization;
+using QuillmoorGames.MarqueeModule.Services.Applovin;
 namespace QuillmoorGames;
 
 /// <summary>Measures how long the game takes to start, and each of its modules. The log tells it, and analytics if there is any.</summary>
@@ -24,6 +25,7 @@ public sealed class Vigil : Module<Vigil, VigilConfig, VigilDebugger>
         [
             Satchel.Instance, Plaudit.Instance, DataUsageConsentManager.Instance, Zephyr.Instance, AdmostRemoteConfigService.Instance, PrivacyPolicy.Instance,
             Tallyho.Instance, AdjustAnalyticsService.Instance, FirebaseAnalyticsService.Instance, Vibrator.Instance, Marquee.Instance, DummyMediationService.Instance,
+            ApplovinMediationService.Instance,
         ];
         foreach (var module in modules)
             module.State.Subscribe((init, state) =>

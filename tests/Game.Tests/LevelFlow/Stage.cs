@@ -48,9 +48,9 @@ public sealed class Stage
         foreach (var type in (string[])["Special Ops", "PVP"]) Hub.missionInfoData.bonusChapterTypes.Add(new() { bonusChapterTypeName = type });
     }
 
-    public static Stage WithRealContent()
+    public static Stage WithRealContent(string? content = null)
     {
-        Play.Real("Rooftop yard");
+        Play.Real("Rooftop yard", content: content);
         Play.Frame();
         var hub = Template.Find("hub/hub")!.Make().Get<GManager>()!;
         Fill(hub, hub.Object);                          // what isn't there yet

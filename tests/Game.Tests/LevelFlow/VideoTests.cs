@@ -6,10 +6,10 @@ namespace Brindle.Tests;
 /// <summary>What the game's own screens give for a video.</summary>
 public class VideoTests
 {
-    static Stage Begin()
+    static Stage Begin(string? content = null)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
-        var stage = Stage.WithRealContent();
+        var stage = Stage.WithRealContent(content);
         stage.Begin();
         Loop.Advance(5);                                // until a video is loaded
         return stage;
@@ -96,6 +96,37 @@ public class VideoTests
         Scenes.Only<AdPanel>()!.Close();
         Click(stage.Screens.ReviveFailButton);
         Assert.Equal("Video Not Available", Notice());
+    }
+
+    /// <summary>A mediation service's settings in place of those of the simulated ads are all that it takes.</summary>
+    [Fact]
+    public void Ads_from_outside_pay_just_as_well()
+    {
+        var content = Folder("content-with-mediation");
+        var own = new Setup().Content;
+        foreach (var file in Directory.EnumerateFiles(own, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith("DummyMediationServiceConfig.json")))
+        {
+            var copy = Path.Combine(content, Path.GetRelativePath(own, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        File.WriteAllText(Path.Combine(content, "assets/Config/MaxSdkConfig.json"), """{ "MaxSdkConfig": { "Panel": "ads/panel" } }""");
+        File.WriteAllText(Path.Combine(content, "assets/Config/ApplovinMediationServiceConfig.json"), """
+            { "ApplovinMediationServiceConfig": { "_maxSdkKey": "key", "_androidRewardedVideoAdUnitID": "videos", "_androidInterstitialAdUnitID": "between levels", "_androidBannerAdUnitID": "strip" } }
+            """);
+
+        var stage = Begin(content);
+        Assert.Equal(("ApplovinMediationService", UserResponse.Unknown), (Marquee.Service!.GetType().Name, DataUsageConsentManager.UserConsent));     // nobody was asked
+        stage.Lose();
+        Watch(stage.Screens.ReviveFailButton, toItsEnd: false);
+        Assert.True(stage.Screens.FailScreen.Active);
+        Watch(stage.Screens.ReviveFailButton);
+        Assert.True(stage.IsPlaying);
+        Marquee.Interstitial.Load();
+        Loop.Advance(1);
+        stage.Hub._adIntegration.ShowInterstitials("Level");
+        Loop.Advance(7);
+        Assert.Equal((3, 1), (Marquee.InterstitialImpressionCount + Marquee.RewardedImpressionCount, Time.Scale));
     }
 
     static string Notice() => Scenes.All<ScreenAssigner>().Last(notice => notice.MessageNormal != null).MessageNormal!.Value;

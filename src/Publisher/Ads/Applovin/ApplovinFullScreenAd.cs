@@ -1,0 +1,17 @@
+namespace QuillmoorGames.MarqueeModule.Services.Applovin;
+
+abstract class ApplovinFullScreenAd : ApplovinAd, IAdFullScreen
+{
+    public event Action? FailedToShow;
+    public event Action<bool>? Closed;
+
+    protected void OnFailedToShow() { Note(); FailedToShow.Raise(); }
+    protected virtual void OnClosed(bool watched) { Note(); Closed.Raise(watched); }
+
+    protected void Follow(IAdFullScreen ad)
+    {
+        base.Follow(ad);
+        ad.FailedToShow += OnFailedToShow;
+        ad.Closed += OnClosed;
+    }
+}

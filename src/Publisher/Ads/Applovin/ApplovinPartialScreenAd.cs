@@ -1,0 +1,27 @@
+namespace QuillmoorGames.MarqueeModule.Services.Applovin;
+
+abstract class ApplovinPartialScreenAd : ApplovinAd, IAdPartialScreen, IApplovinAd
+{
+    public event Action? Hidden, Destroyed;
+
+    public abstract bool IsDestroyed { get; }
+    public abstract void Hide();
+    public abstract void Destroy();
+
+    protected void OnHidden() { Note(); Hidden.Raise(); }
+    protected void OnDestroyed() { Note(); Destroyed.Raise(); }
+
+    protected void Follow(IAdPartialScreen ad)
+    {
+        base.Follow(ad);
+        ad.Hidden += OnHidden;
+        ad.Destroyed += OnDestroyed;
+    }
+
+    protected void Leave(IAdPartialScreen ad)
+    {
+        base.Leave(ad);
+        ad.Hidden -= OnHidden;
+        ad.Destroyed -= OnDestroyed;
+    }
+}

@@ -1,0 +1,134 @@
+using QuillmoorGames.MarqueeModule.Services.Applovin;
+namespace QuillmoorGames.Tests;
+
+/// <summary>The module with a mediation service from outside, whose SDK has the ads that a test gives it.</summary>
+public class ApplovinTests
+{
+    static void Start(string settings, string units = "", string marquee = "\"AutoLoadBannerAfterInit\": false", string more = "")
+    {
+        Run.Network = Reachability.LocalNetwork;
+        Play.Start("{}", null, [.. Run.Consent,
+            ("assets/Config/ZephyrConfig", """{ "ZephyrConfig": { "AutoInitialize": true } }"""),
+            ("assets/Config/MarqueeConfig", $$"""{ "MarqueeConfig": { "AutoInitialize": true, {{marquee}} } }"""),
+            ("assets/Config/ApplovinMediationServiceConfig", $$"""{ "ApplovinMediationServiceConfig": { {{settings}} } }"""),
+            ("assets/Config/MaxSdkConfig", $$"""{ "MaxSdkConfig": { {{more}} "Units": { {{units}} } } }"""),
+            ("templates/ad", """{ "AdPanel": { "Countdown": "Text" }, "text": "" }""")]);
+        Play.Frame(10);
+    }
+
+    const string Key = "\"_maxSdkKey\": \"key\", ";
+    const string Videos = Key + "\"_androidRewardedVideoAdUnitID\": \"usual\", \"_androidFastRewardedVideoAdUnitId\": \" fast \"";
+
+    /// <summary>The first value of each such call.</summary>
+    static string Told(string call) =>
+        string.Join(" ", MaxSdk.SDK.Told.Where(line => line.StartsWith(call + "(")).Select(line => line[(call.Length + 1)..].Split(',', ')')[0]));
+
+    static string Show()
+    {
+        var answer = "nothing";
+        Marquee.RewardedVideo.Show(() => answer = "paid", () => answer = "not paid", "Revive");
+        Play.Frame(5);
+        return answer;
+    }
+
+    [Theory]
+    [InlineData("\"Delay\": 3", 2.5, "fast", 1, "fast usual")]
+    [InlineData("\"Delay\": 3, \"Error\": \"204\"", 2.5, "fast", 1, "fast fast usual")]
+    [InlineData("\"Times\": 0", 9.5, "fast", 1, "fast usual")]
+    public void The_fast_unit_loads_alone_until_it_has_answered_or_its_time_is_over(string fast, double early, string first, double later, string then)
+    {
+        Start(Videos, $$"""
+            "fast": { {{fast}} }
+            """, "\"AutoLoadRewardedVideoAfterInit\": false");
+        Loop.Advance(early);
+        Assert.Equal(first, Told("LoadRewardedAd"));
+        Loop.Advance(later);
+        Assert.Equal(then, Told("LoadRewardedAd"));
+        Assert.True(Marquee.RewardedVideo.IsLoaded);
+    }
+
+    /// <summary>Who pays most is shown, but not for ever; and never one that has no ad while another has.</summary>
+    [Fact]
+    public void Units_compete_for_each_show()
+    {
+        Start(Videos, """ "fast": { "Revenue": 0.002 }, "usual": { "Revenue": 0.005, "Delay": 1 } """);
+        var shownFor = "";
+        Marquee.RewardedVideo.Shown += ad => shownFor = ad.Tag;
+        Assert.Equal("paid", Show());                   // the other isn't there yet
+        Loop.Advance(2);
+        Assert.Equal("paid", Show());
+        Loop.Advance(119);
+        Assert.Equal("paid", Show());
+        Loop.Advance(2);
+        Assert.Equal("paid", Show());                   // after two minutes
+        Loop.Advance(2);
+        Assert.Equal("paid", Show());
+        Assert.Equal("fast usual usual fast usual", Told("ShowRewardedAd"));
+        Assert.Equal("Revive", shownFor);
+        Assert.Equal(.019, Marquee.CumulativeRevenue, 6);
+    }
+
+    [Theory]
+    [InlineData("watched", "", false, "paid")]
+    [InlineData("closed early", "", true, "not paid")]
+    [InlineData("broken", "\"FailsToShow\": true", false, "not paid")]
+    [InlineData("none there", "\"Error\": \"204\"", false, "not paid")]
+    public void A_video_pays_only_if_it_was_watched(string what, string unit, bool close, string expected)
+    {
+        Start(Key + "\"_androidRewardedVideoAdUnitID\": \"usual\"", $$"""
+            "usual": { {{unit}} }
+            """, more: "\"Panel\": \"ad\",");
+        var answer = "nothing";
+        Marquee.RewardedVideo.Show(() => answer = "paid", () => answer = "not paid");
+        Marquee.RewardedVideo.Show(() => answer = "paid", () => answer = "not paid");          // a second tap costs nobody the reward
+        Play.Frame(3);
+        if (close) Scenes.Only<AdPanel>()!.Close();
+        Loop.Advance(6);
+        Assert.Equal((what, expected, 1), (what, answer, Time.Scale));
+    }
+
+    [Fact]
+    public void Without_a_key_it_does_not_start_and_with_one_it_passes_on_what_the_player_allows()
+    {
+        Start("");
+        Assert.Equal((FailureReason.InvalidConfig, ""), (ApplovinMediationService.Instance.FailureReason, Told("InitializeSdk")));
+        Start(Key);
+        Assert.Equal(("True", "True"), (Told("SetHasUserConsent"), Told("SetMuted")));
+        DataUsageConsentManager.ConsentUpdated.Raise();
+        Assert.Equal("True True", Told("SetHasUserConsent"));
+        Assert.False(Marquee.Interstitial.Enabled);     // has no unit
+    }
+
+    const string Banners = Key + "\"_androidBannerAdUnitID\": \"usual\", \"androidFastBannerAdUnitId\": \"fast\", \"_androidInterstitialAdUnitID\": \"full\"";
+
+    [Theory]
+    [InlineData("\"Delay\": 2", 1.5, 1)]
+    [InlineData("\"Times\": 0", 4.5, 1)]
+    public void Other_ads_wait_for_the_fast_banner_but_not_for_ever(string fast, double early, double later)
+    {
+        Start(Banners, $$"""
+            "fast": { {{fast}} }
+            """, "");
+        Loop.Advance(early);
+        Assert.Equal(("fast", ""), (Told("CreateBanner"), Told("LoadInterstitial")));
+        Loop.Advance(later);
+        Assert.Equal(("fast usual", "full"), (Told("CreateBanner"), Told("LoadInterstitial")));
+        Assert.True(Marquee.Banner.IsShowing);
+    }
+
+    [Fact]
+    public void Banners_take_turns_and_stay_hidden_when_they_are()
+    {
+        Start(Banners + ", \"bannerForceSwitchInterval\": 15", """ "fast": { "Revenue": 0.001 }, "usual": { "Revenue": 0.002, "Network": "Google AdMob" } """, "");
+        string Shown() => Marquee.Banner.Data!.Id;
+        Assert.Equal("fast", Shown());
+        Loop.Advance(6);
+        Assert.Equal("usual", Shown());
+        Assert.Equal((608, 640), (MaxSdk.GetBannerLayout("usual").Width, MaxSdk.GetBannerLayout("fast").Width));
+        Loop.Advance(20);
+        Assert.Equal("fast", Shown());
+        Marquee.Banner.Hide();
+        Loop.Advance(20);
+        Assert.Equal(("usual", false), (Shown(), Marquee.Banner.IsShowing));
+    }
+}
