@@ -3,11 +3,12 @@ namespace Brindle;
 /// <summary>Runs the game frame by frame. Whoever owns the window calls it, or a test.</summary>
 public static class Loop
 {
-    static bool inFrame, quitting;
+    static bool quitting;
 
     /// <summary>Counts the runs; see <see cref="PerRun{T}"/>.</summary>
     public static int Run { get; private set; }
     public static bool Running { get; private set; }
+    internal static bool InFrame { get; private set; }
     public static bool Paused { get; private set; }
     public static bool Focused { get; private set; } = true;
 
@@ -18,7 +19,7 @@ public static class Loop
     {
         if (Running) Close();
         Run++;
-        (Running, Paused, Focused, inFrame, quitting) = (true, false, true, false, false);
+        (Running, Paused, Focused, InFrame, quitting) = (true, false, true, false, false);
         using var inside = MainThread.Enter();
         Time.Start(setup.Clock);
         Chance.Seed(setup.Seed);
@@ -32,7 +33,7 @@ public static class Loop
     /// <summary>One frame. This is the order that everything else is written against.</summary>
     public static void Frame()
     {
-        inFrame = true;
+        InFrame = true;
         using var inside = MainThread.Enter();
         Time.Next();
         Input.Next();
@@ -59,7 +60,7 @@ public static class Loop
         Draw?.Invoke();
         Routines.Resume(Moment.EndOfFrame);
         Preferences.Tend();
-        inFrame = false;
+        InFrame = false;
         if (quitting) Close();
     }
 
@@ -95,7 +96,7 @@ public static class Loop
     public static void Quit()
     {
         quitting = true;
-        if (!inFrame && Running) Close();
+        if (!InFrame && Running) Close();
     }
 
     static void Close()

@@ -37,11 +37,19 @@ public sealed class RewardsBridge : Component
         for (var i = 0; i < names.Count; i++) GiveReward(names[i], amounts[i], position(i));
     }
 
+    /// <summary>What was earned before and not paid: the program has ended too early, or the level was left. It flies in from the middle of the screen.</summary>
+    public void PayOwed()
+    {
+        foreach (var reason in Owed.Reasons)
+            foreach (var (name, amount) in Owed.Take(reason)) GiveReward(name, amount, Vector3.Zero);
+    }
+
     public void GiveReward(string name, int amount, Vector3 spawnPosition)
     {
         switch (name)
         {
             case "Money" or "Coin": Wallet.CoinSpawnAnimation(amount, spawnPosition); break;
+            case "Star": Wallet.StarSpawnAnimation(amount, spawnPosition); break;
             case "Gold": Wallet.GoldBarSpawnAnimation(amount, spawnPosition); break;
             case "Ticket": Wallet.TicketSpawnAnimation(amount, spawnPosition, null, CheckTickets); break;
             case "Health" or "Reload Speed": Upgrade("Character", name, amount); break;

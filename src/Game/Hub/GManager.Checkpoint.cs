@@ -67,6 +67,7 @@ public sealed partial class GManager
 
     public void ChecpointContinue()
     {
+        _EolScreenController.StopRows();
         Enter(LevelPhase.Playing);
         Resume();
         CheckPointLeftEvent.Raise();

@@ -14,6 +14,7 @@ public sealed partial class GManager
 
     Routine? ending;
 
+    /// <summary>All that a win brings is written down in this frame. What follows only shows and pays it.</summary>
     public void LevelCompleted()
     {
         if (IsLevelFailed || IsLevelCompleted) return;
@@ -27,7 +28,11 @@ public sealed partial class GManager
         OnLevelCompletedEvent.Raise();
         _moneyController.EarnedStarFromLevelTime = CalculateStarValue();
         SaveStars();
+        _checkPointManager.SaveIndex();
+        if (!isOnExtraLevel) intervalChestSystemBridge.EOLIndexIncrement();
+        if (FreeGunOffer) _eolReward.Count();
         _EolScreenController.SpawnNewRewards(_EolScreenController.RewardSpawnPoint, true, _EolScreenController.SpawnFirstTimeDelay);
+        SC_LevelWonEvent.Raise();
         TimerReset();
         OnLevelCompleted.Raise();
         _EventManager?.TriggerEventNone("LevelCompleted");

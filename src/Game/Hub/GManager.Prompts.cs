@@ -121,10 +121,12 @@ public sealed partial class GManager
 
     public void DEBUG_ShowFirstTimeTicketInfo()
     {
+        const string gift = "First tickets";
         Vector3 button = default;
+        if (ticketInfoFreeTickets > 0) Owed.Write(gift, ("Ticket", ticketInfoFreeTickets));
         var popup = ShowPopup(ticketInfoPrefab, () =>
         {
-            if (ticketInfoFreeTickets > 0) _moneyController.TicketSpawnAnimation(ticketInfoFreeTickets, button, _uiManager.TicketGroupRoot);
+            foreach (var (_, amount) in Owed.Take(gift)) _moneyController.TicketSpawnAnimation(amount, button, _uiManager.TicketGroupRoot);
         }, ticketInfoSpawnPoint);
         button = popup.Go.Position;
     }

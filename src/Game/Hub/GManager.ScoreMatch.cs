@@ -15,18 +15,21 @@ public sealed partial class GManager
         _uiManager.PVPNoThanksButtonRoot.Active = false;
         analyticsBridge.LevelCompleted(currentLevelIndexString);
         OnLevelCompletedEvent.Raise();
+        IncreaseDailyQuest("PlayPVP");
+        CountForLeague();
+        _EolScreenController.SpawnNewRewards(_uiManager.PVPRewardsSpawnPoint, true, _EolScreenController.SpawnFirstTimeDelay);
+        SC_LevelWonEvent.Raise();
         ending = Run(PVPLevelCompletedLate());
         LeaveFightAfterWin();
     }
 
     IEnumerator<Wait> PVPLevelCompletedLate()
     {
-        _EolScreenController.SpawnNewRewards(_uiManager.PVPRewardsSpawnPoint, true, _EolScreenController.SpawnFirstTimeDelay);
         OnLevelCompleted.Raise();
         EOLMusicInLevel();
         yield return Wait.RealSeconds(1);
         leagueAnimFinished = false;
-        StartLeagueListAnimation();
+        Run(ShowLeague());
         yield return Wait.Until(() => leagueAnimFinished);
         _uiManager.LeagueScreen.Active = false;
         _uiManager.PVPAndLeagueRoot.Active = false;
@@ -62,7 +65,7 @@ public sealed partial class GManager
     public EventList StartLeagueListAnimationEvent;
     public bool leagueAnimFinished { get; private set; }
 
-    void StartLeagueListAnimation()
+    void CountForLeague()
     {
         var (kills, headShots) = (_playerManager._TotalKills, _playerManager._TotalHeadShot);
         _moneyController.IncreasePVPLeagueKills(kills);
@@ -70,7 +73,6 @@ public sealed partial class GManager
         _moneyController.IncreasePVPLeagueXP(EOLScreenController.LeaguePoints(kills, headShots));
         scenePvpManager!.AssignNewScoreToWinner();
         _EolScreenController.IncreasePVPLeagueStatsEvent.Raise(_moneyController.PVPLeagueKills.Value, _moneyController.PVPLeagueHeadShots.Value, _moneyController.PVPLeagueXP.Value);
-        Run(ShowLeague());
     }
 
     IEnumerator<Wait> ShowLeague()

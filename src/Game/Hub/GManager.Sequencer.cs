@@ -30,7 +30,7 @@ public sealed partial class GManager
     public bool TestGlobalLevel;
 
     // ---- Requests to the sequencer
-    public EventList SC_LoadNextLevelEvent, SC_ReloadSameLevelEvent;
+    public EventList SC_LoadNextLevelEvent, SC_ReloadSameLevelEvent, SC_LevelWonEvent;
     public EventList<string> SC_LoadLevelBySceneNameEvent, SC_LoadLevelBySceneByChapterNameEvent, SC_LoadLevelBySceneByChapterTypeEvent;
     public EventList<string> SC_RequestedSpecificChapterInfo;
 

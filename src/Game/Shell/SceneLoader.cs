@@ -5,12 +5,12 @@ public abstract class SceneLoader : Component
 {
     static readonly Vector3 aside = new(700, 0, 0);
 
-    public SceneObject? LoadingScreen, LeftLoadingScreen, RightLoadingScreen, SplashRoot, LoadingBarRoot;
+    public SceneObject? LoadingScreen, LeftLoadingScreen, RightLoadingScreen, SplashRoot, LoadingBarRoot, DownloadBarRoot;
     public float CloseSpeed = .5f;
     public float OpenSpeed = 1;
     public Element? Splash, Logo;
     public Text? versionText;
-    public Slider? Slider;
+    public Slider? Slider, DownloadSlider;
 
     public EventList LoadingStart, LoadingScreenClosedEnd, LoadingScreenOpenedStart, LoadingScreenOpenedEnd;
 
@@ -46,6 +46,20 @@ public abstract class SceneLoader : Component
         LeftLoadingScreen?.LocalPosition = default;
         RightLoadingScreen?.LocalPosition = default;
         MenuClosed = true;
+    }
+
+    /// <summary>Its bar takes the place of the other one.</summary>
+    protected IEnumerable<Wait> Arrive(Download download)
+    {
+        LoadingBarRoot?.Active = false;
+        DownloadBarRoot?.Active = true;
+        while (!download.Done)
+        {
+            DownloadSlider?.Value = download.Progress;
+            yield return Wait.Frame;
+        }
+        DownloadBarRoot?.Active = false;
+        LoadingBarRoot?.Active = true;
     }
 
     protected IEnumerable<Wait> Arrive(Load<Scene> load)

@@ -1,6 +1,6 @@
 namespace Brindle.Game;
 
-// Icons that fly into the wallet, which is paid when the first one arrives.
+// Icons that fly into the wallet. They only show what is paid already; what is spent, though, is gone when it has bought something.
 public sealed partial class MoneyController
 {
     public Template<Flight> CoinParticlePrefab, StarParticlePrefab, GoldBarParticlePrefab, TicketParticlePrefab;
@@ -57,23 +57,18 @@ public sealed partial class MoneyController
 
     void Fly(Flight flight, int currency, int amount)
     {
+        if (amount > 0) Add(Currencies[currency], amount);
         onTheWay.Add((currency, amount));
         CoverWhilePaying();
         flight.OnFirst += () =>
         {
             onTheWay.Remove((currency, amount));
             CoverWhilePaying();
-            Change(currency, amount);
+            if (amount < 0) Add(Currencies[currency], amount);
+            Count(currency);
         };
         flight.Play();
     }
 
     void CoverWhilePaying() => PaymentCover?.Active = IsSpendingTicket;
-
-    /// <summary>What is on the way belongs to the player already. What is being spent has bought nothing yet.</summary>
-    protected override void OnQuit()
-    {
-        foreach (var (currency, amount) in onTheWay)
-            if (amount > 0) Add(Currencies[currency], amount);
-    }
 }

@@ -18,6 +18,7 @@ public sealed partial class MoneyController : Component
     public bool ScoreUpdating => counting.Any(count => count is { Done: false });
 
     readonly Tween?[] counting = new Tween?[4];
+    readonly int[] shown = new int[4];
 
     static UIManager Screens => GManager.instance._uiManager;
 
@@ -46,7 +47,7 @@ public sealed partial class MoneyController : Component
 
     public void ScoreUpdateText()
     {
-        foreach (var (counter, currency) in Counters.Zip(Currencies)) counter.Value = $"{currency.Value}";
+        for (var currency = 0; currency < shown.Length; currency++) Show(currency, Currencies[currency].Value);
     }
 
     // ---- Changes. A wallet is never below 0, and never too full for its number.
@@ -60,13 +61,20 @@ public sealed partial class MoneyController : Component
 
     void Change(int currency, int amount)
     {
-        var before = Currencies[currency].Value;
         Add(Currencies[currency], amount);
-        var counter = Counters[currency];
+        Count(currency);
+    }
+
+    /// <summary>The counter follows the wallet, but for what is still on its way there.</summary>
+    void Count(int currency)
+    {
+        var goal = Currencies[currency].Value - onTheWay.Where(flight => flight.Currency == currency && flight.Amount > 0).Sum(flight => flight.Amount);
         counting[currency]?.Kill();
-        counting[currency] = Tween(() => before, value => counter.Value = $"{value}", Currencies[currency].Value, .5f);
+        counting[currency] = Tween(() => shown[currency], value => Show(currency, value), Math.Max(goal, 0), .5f);
         if (currency == Tickets) ShowTickets();
     }
+
+    void Show(int currency, int value) => Counters[currency].Value = $"{shown[currency] = value}";
 
     void Add(BWKIntVariables to, int amount)
     {

@@ -1,12 +1,12 @@
 namespace Brindle.Toolkit;
 
-/// <summary>Reads all templates of a folder ahead, one after the other, so that nothing stops when the first of them is made.</summary>
+/// <summary>Reads all templates of a folder ahead, one after the other, so that nothing stops when the first of them is made. What isn't there is downloaded.</summary>
 public sealed class AssetPreloader : Component
 {
     /// <summary>Below content/templates.</summary>
     public string preloadLabel = "";
 
-    /// <summary>How far it is, from 0 to 1.</summary>
+    /// <summary>How far it is, from 0 to 1; told when it has grown by a tenth of what was told last.</summary>
     public BWKEventFloat ProgressEvent;
 
     /// <summary>Whether all could be read.</summary>
@@ -14,18 +14,20 @@ public sealed class AssetPreloader : Component
 
     protected override void OnStarted() => DownloadAll();
 
-    public void DownloadAll() => Run(StartDownload([.. Template.Paths(preloadLabel)]));
+    public void DownloadAll() => Run(StartDownload());
 
-    IEnumerator<Wait> StartDownload(string[] paths)
+    IEnumerator<Wait> StartDownload()
     {
-        var found = 0;
+        yield return Downloads.Fetch("templates/" + preloadLabel);
+        string[] paths = [.. Template.Paths(preloadLabel)];
+        var (found, told) = (0, 0f);
         foreach (var (i, path) in paths.Index())
         {
             var load = Template.Load(path);
             yield return load;
             if (load.Result != null) found++;
-            ProgressEvent.Raise((i + 1f) / paths.Length);
+            if ((i + 1f) / paths.Length is var now && now > told * 1.1f) ProgressEvent.Raise(told = now);
         }
-        CompletionEvent.Raise(found == paths.Length);
+        CompletionEvent.Raise(found > 0 && found == paths.Length);
     }
 }

@@ -1,21 +1,82 @@
 namespace Brindle.Toolkit;
 
-/// <summary>Makes copies of templates for one who knows only their paths, and tells him when they are there.</summary>
+/// <summary>Makes copies of templates for one who knows only their paths, and tells him when they are there. What isn't there is downloaded.</summary>
 public sealed class AssetSpawner : Component
 {
+    /// <summary>Shown while something is downloaded, if that one is to be seen.</summary>
+    public SceneObject? LoadingScreen, ObjectToCheck;
+
+    /// <summary>Fills up meanwhile.</summary>
+    public Image? Slider;
     public EventList<SceneObject> OnLoadingCompleted;
 
+    /// <summary>What it has made, and what of that outlives the scene.</summary>
+    public List<Template> loadedAssets { get; } = [];
+    public List<Template> persistentAssets { get; } = [];
+
     /// <summary>What hangs below a parent lives as long as that does.</summary>
-    public void LoadAsset(string addressableKey, bool isPersistent, SceneObject? parent) => Template.Load(addressableKey).Then(template =>
+    public void LoadAsset(string addressableKey, bool isPersistent, SceneObject? parent)
     {
-        if (template == null) Log.Error($"{this}: there is no template '{addressableKey}'.");
-        else if (this != null && (parent is null || parent != null)) Make(template, isPersistent, parent);
-    });
+        if (Template.Exists(addressableKey)) Take();
+        else Run(DownloadOperation(Downloads.Fetch("templates/" + addressableKey), Take));
+
+        void Take() => Template.Load(addressableKey).Then(template =>
+        {
+            if (template == null) Log.Error($"{this}: there is no template '{addressableKey}'.");
+            else if (this != null && (parent is null || parent != null)) Make(template, isPersistent, parent);
+        });
+    }
 
     void Make(Template template, bool isPersistent, SceneObject? parent)
     {
         var item = template.Make(parent: parent);
-        if (isPersistent && parent is null) item.Keep();
+        loadedAssets.Add(template);
+        if (isPersistent && parent is null)
+        {
+            item.Keep();
+            persistentAssets.Add(template);
+        }
         OnLoadingCompleted.Raise(item);
+    }
+
+    /// <summary>For those who have no spawner.</summary>
+    public static void LoadAssetStatic(string addressableKey, bool isPersistent, SceneObject? parent, Action<SceneObject>? callback) =>
+        Template.Load(addressableKey).Then(template =>
+        {
+            if (template?.Make(parent: parent) is { } item) callback?.Invoke(item);
+        });
+
+    /// <summary>Loads a scene in place of the others, whose files may have to come first.</summary>
+    public void LoadAsync(string scene) => Run(DownloadOperation(Downloads.Fetch("scenes/" + scene), () => Run(LoadOperation(Scenes.Load(scene)))));
+
+    IEnumerator<Wait> DownloadOperation(Download download, Action then)
+    {
+        if (ObjectToCheck is { ActiveInScene: true }) LoadingScreen?.Active = true;
+        while (!download.Done)
+        {
+            Slider?.Fill = download.Progress;
+            yield return Wait.Frame;
+        }
+        LoadingScreen?.Active = false;
+        if (download.Succeeded) then();
+        else Log.Error($"Failed to download dependencies. {download.Problem}");
+    }
+
+    IEnumerator<Wait> LoadOperation(Load load)
+    {
+        while (!load.Done)
+        {
+            Slider?.Fill = load.Progress;
+            yield return Wait.Frame;
+        }
+        LoadingScreen?.Active = false;
+    }
+
+    /// <summary>Forgets what only this scene needed.</summary>
+    public void UnloadNonPersistentAssets()
+    {
+        foreach (var template in loadedAssets.Except(persistentAssets)) template.Forget();
+        loadedAssets.Clear();
+        loadedAssets.AddRange(persistentAssets);
     }
 }

@@ -22,7 +22,10 @@ public sealed class MoneyTests : IDisposable
     MoneyController AfterRestart()
     {
         Loop.Quit();
-        return new Stage(saves).Wallet;
+        var stage = new Stage(saves);
+        stage.Load();
+        Loop.Advance(2);
+        return stage.Wallet;
     }
 
     [Fact]

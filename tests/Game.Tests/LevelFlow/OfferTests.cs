@@ -25,11 +25,11 @@ public class OfferTests
         {
             stage.ShootEverybody();
             Loop.Advance(6);
-            Assert.Equal((win < 4, win % 4 * .25f), (stage.Screens.WinScreen.Active, bar._CurrentInterval));
+            Assert.Equal((win < 4, win * .25f), (stage.Screens.WinScreen.Active, bar._CurrentInterval));
             if (win < 4) stage.Continue();
         }
         Scenes.Named("any")!.Get<BWK_AdIntegration>()!.RVSuccess();
-        Assert.Equal(["Heron 9"], unlocked);
+        Assert.Equal(("Heron 9", 0), (Assert.Single(unlocked), bar._CurrentInterval));
     }
 
     [Fact]

@@ -45,6 +45,7 @@ public sealed class Stage
     {
         Hub.TimerOn = Hub.StarSystemOn = Hub.CheckPointSystemOn = Hub._GoldBardUI = Hub._TicketUI = true;
         Hub.missionInfoData.MapDatas.AddRange([new(), new()]);
+        Hub.ChapterInfoAssignedEvent += _ => Hub.characterUpgradePackOffer.rewardsBridge.PayOwed();
         foreach (var type in (string[])["Special Ops", "PVP"]) Hub.missionInfoData.bonusChapterTypes.Add(new() { bonusChapterTypeName = type });
     }
 
@@ -63,6 +64,8 @@ public sealed class Stage
         Hub = hub;
         Hub.rateUsEnabled = false;
         Hub.missionInfoData.LevelMissionInfos.Add(new() { Scene = "Level", MissionTitle = "A level" });
+        if (Owed.Take("Next level").Count > 0) Level++;
+        Hub.SC_LevelWonEvent += () => Owed.Write("Next level", ("Level", 1));
         Hub.SC_LoadNextLevelEvent += () =>
         {
             Level++;
@@ -87,6 +90,7 @@ public sealed class Stage
     /// <summary>As the sequencer does: later than it is asked, the level first, then what is to be told about it.</summary>
     public void Load()
     {
+        Owed.Take("Next level");
         Hub.SC_CurrentRealIndex(Level);
         Hub.Run(Loading());
     }

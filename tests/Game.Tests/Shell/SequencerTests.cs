@@ -135,6 +135,43 @@ public class SequencerTests
         changer.LoadNextLevel();
         Assert.StartsWith("A", Place(changer));
         Assert.Contains("ERROR Scene Changer Cant Load The Scene: B", Play.Heard());
-        Assert.StartsWith("C", Next(changer));
+        Assert.Equal("C4", Next(changer));
+    }
+
+    [Fact]
+    public void Back_from_an_extra_level_the_story_goes_on_where_it_was()
+    {
+        var changer = Begin();
+        Assert.Equal(["T1", "A2", "B3"], Enumerable.Range(0, 3).Select(_ => Next(changer)));
+        changer.ForceChangeLevelByChapterName("Range");
+        Place(changer);
+        changer.LoadPreviousLevel();
+        Assert.Equal("B3", Place(changer));
+        Assert.Equal("C4", Next(changer));
+    }
+
+    /// <summary>A folder plays the server.</summary>
+    [Theory, InlineData("Far", "Far"), InlineData("Lost", "A")]
+    public void Levels_that_are_not_there_are_downloaded_or_done_without(string level, string ends)
+    {
+        var server = Play.Folder("server-of-test");
+        Directory.CreateDirectory(Path.Combine(server, "scenes/Far/scenes"));
+        File.WriteAllText(Path.Combine(server, "scenes/Far/scenes/Far.json"), """{ "Here": { "name": "Here" } }""".PadRight(50_000));
+        var levels = Levels.Replace("""{ "chapterName": "Two",""", $$"""{ "chapterName": "Away", "loadByAddress": true, "scenes": ["{{level}}"] }, { "chapterName": "Two",""");
+        Play.Start(Start, Play.Folder("saves-of-test"),
+            ("assets/Levels", levels), ("scenes/A", "{}"), ("scenes/T", "{}"), ("game", $$"""{ "Server": { "Folder": "{{server}}", "KilobytesPerSecond": 50 } }"""));
+        Play.Frame(2);
+        var changer = Scenes.Only<BWK_SceneChanger>()!;
+        changer.Object.Keep();
+        changer.LoadNextLevel();
+        Play.Frame(200);
+        changer.ForceChangeLevelByChapterName("One");
+        Play.Frame(200);
+        Play.Heard();
+        changer.ForceChangeLevelByChapterName("Away");
+        Play.Frame(60);
+        if (level == ends) Assert.Equal("A", Scenes.Current.Name);             // it takes a second
+        Play.Frame(240);
+        Assert.Equal((ends, ends), (Scenes.Current.Name, changer.CurrentScene.SceneName));
     }
 }

@@ -25,13 +25,14 @@ public sealed class EOLReward : Component
     public EventList<string> UnlockPistolPermanent, UnlockRiflePermanent, UnlockSniperPermanent;
 
     int level;
+    float before;                                       // the last win
     (Sprite? Sprite, string Name, bool Available) weapon;
     NextWeaponView panel;
 
     static GManager Hub => GManager.instance;
     static int Kind => (int)Hub._playerManager._playerGunStartType;
 
-    /// <summary>How full it is, from 0 to 1.</summary>
+    /// <summary>How full it is, from 0 to 1. A full one stays so until its weapon was taken or declined.</summary>
     public float _CurrentInterval { get => Preferences.GetFloat(ProgressKey); private set => Preferences.SetFloat(ProgressKey, value); }
 
     public void GetLevelNumber(int level) => this.level = level;
@@ -40,11 +41,21 @@ public sealed class EOLReward : Component
     /// <summary>A store's answer, which it gives at once.</summary>
     public void GetNextDataFromStore(Sprite? sprite, string name, int index, bool available) => weapon = (sprite, name, available);
 
+    /// <summary>A level is won. The bar counts it at once, and shows it later.</summary>
+    public void Count()
+    {
+        weapon = (null, "", false);
+        if (!ReturnEolActivity()) return;
+        new[] { PistolStoreGetData, RifleStoreGetData, SniperStoreGetData }[Kind].Raise();
+        before = _CurrentInterval;
+        if (!weapon.Available) return;
+        var share = before + 1f / Interval;
+        _CurrentInterval = share > .9999f ? 1 : share;  // twelfths and the like don't add up to quite 1
+    }
+
     public void OnInitialized()
     {
         if (!ReturnEolActivity()) return;
-        weapon = (null, "", false);
-        new[] { PistolStoreGetData, RifleStoreGetData, SniperStoreGetData }[Kind].Raise();
         if (!weapon.Available)
         {
             Hub.WinScreenActive();
@@ -53,8 +64,8 @@ public sealed class EOLReward : Component
         panel = EOLRewardPrefab!.Make(parent: SpawnPoint);
         panel.Shadow.Sprite = panel.Icon.Sprite = weapon.Sprite;
         panel.Name.Value = weapon.Name;
-        ShowProgress(_CurrentInterval);
-        Run(FillUp(_CurrentInterval + 1f / Interval));
+        ShowProgress(before);
+        Run(FillUp());
     }
 
     void ShowProgress(float share)
@@ -63,12 +74,10 @@ public sealed class EOLReward : Component
         panel.Percent.Value = $"{MathF.Round(share * 100)}%";
     }
 
-    IEnumerator<Wait> FillUp(float share)
+    IEnumerator<Wait> FillUp()
     {
-        yield return Tween(() => _CurrentInterval, ShowProgress, share, _AnimationTime).After(1).With(Ease.Linear);
-        var full = share > .9999f;                      // twelfths and the like don't add up to quite 1
-        _CurrentInterval = full ? 0 : share;
-        if (full) OfferWeapon();
+        yield return Tween(() => before, ShowProgress, _CurrentInterval, _AnimationTime).After(1).With(Ease.Linear);
+        if (_CurrentInterval == 1) OfferWeapon();
         else
         {
             yield return 1;
@@ -80,11 +89,16 @@ public sealed class EOLReward : Component
     {
         panel.ShowOffered();
         panel.Video.Object.GetAbove<BWK_AdIntegration>()!.RWSuccessEvent += SuccessTaken;
-        panel.Decline.OnClick += Close;
+        panel.Decline.OnClick += () =>
+        {
+            _CurrentInterval = 0;
+            Close();
+        };
     }
 
     void SuccessTaken()
     {
+        _CurrentInterval = 0;
         panel.ShowTaken();
         panel.Congratulate();
         new[] { UnlockPistolPermanent, UnlockRiflePermanent, UnlockSniperPermanent }[Kind].Raise(weapon.Name);

@@ -1,16 +1,17 @@
 namespace Brindle.Game;
 
-// Paying what the screen lists. It is done once, however often the buttons are pressed.
+// Paying what the screen lists. It is done once, however often the buttons are pressed. From the win on it is owed, so whoever leaves before gets it at the next start.
 public sealed partial class EOLScreenController
 {
+    const string Win = "Win", Extra = "Extra";
+
     /// <summary>The payment begins.</summary>
     public EventList ScoreCalculationCompletedEvent;
 
     /// <summary>All of it has arrived.</summary>
     public bool rewardsGiven { get; private set; }
 
-    bool paying, leadsOn;
-    int notSentYet;                                     // coins that are paid, but haven't taken off
+    bool paying;
 
     public void NextButton() => Pay(loadNextLevel: true);
     public void OnlyGiveRewards() => Pay(loadNextLevel: false);
@@ -21,7 +22,7 @@ public sealed partial class EOLScreenController
     void Pay(bool loadNextLevel, int? multiplier = null)
     {
         if (paying || multiplier == null && Hub._moneyController.IsSpendingTicket) return;
-        (paying, leadsOn) = (true, loadNextLevel);
+        paying = true;
         TotalRewardCache *= multiplier ?? 1;
         ScoreCalculationCompleted(loadNextLevel);
 
@@ -39,14 +40,14 @@ public sealed partial class EOLScreenController
         Screens.RestartButtonGroup.Active = false;
         Hub.ShowHideCurrencyUI(true);
         ScoreCalculationCompletedEvent.Raise();
-        if (Hub._StarUI) wallet.StarSpawnAnimation(Player._StarEarnFromLevel + Player._StarEarnFromStealth, from);
+        if (Hub._StarUI) wallet.StarSpawnAnimation(EarnedStars, from);
         if (Hub._GoldBardUI) wallet.GoldBarSpawnAnimation(goldBardReward, from);
 
         var (coins, extra) = (TotalRewardCache, ExtraRewardCache);
-        notSentYet = coins + extra;
+        Owed.Write(Win, ("Money", coins + extra));      // the rest is paid
         void PayCoins()
         {
-            notSentYet = 0;
+            Owed.Take(Win);
             wallet.CoinSpawnAnimation(coins + extra, from, () => AllPaid(loadNextLevel));
         }
         if (extra <= 0) PayCoins();
@@ -66,19 +67,15 @@ public sealed partial class EOLScreenController
         rewardsGiven = true;
     }
 
-    /// <summary>Who leaves after a win has won all the same: he gets what the screen lists, and comes back to the next level.</summary>
-    protected override void OnQuit()
+    static int EarnedStars => Player._StarEarnFromLevel + Player._StarEarnFromStealth;
+
+    void OweForWin()
     {
-        if (!Hub.IsLevelCompleted || rewardsGiven) return;
-        var wallet = Hub._moneyController;
-        if (!paying)
-        {
-            (leadsOn, notSentYet) = (true, TotalRewardCache + ExtraRewardCache);
-            if (Hub._StarUI) wallet.IncreaseStar(Player._StarEarnFromLevel + Player._StarEarnFromStealth);
-            if (Hub._GoldBardUI) wallet.IncreaseDiamond(goldBardReward);
-        }
-        wallet.IncreaseCoin(notSentYet);
-        if (leadsOn) Hub.SC_LoadNextLevel();
+        var rewards = new List<(string, int)> { ("Money", TotalRewardCache + ExtraRewardCache) };
+        if (Hub._StarUI) rewards.Add(("Star", EarnedStars));
+        if (Hub._GoldBardUI) rewards.Add(("Gold", goldBardReward));
+        Owed.Take(Extra);
+        Owed.Write(Win, rewards);
     }
 
     public void TryGoNextLevel()
@@ -93,6 +90,7 @@ public sealed partial class EOLScreenController
     {
         if (ExtraRewardCache > 0 && SpawnedRewards.Count > 0) SpawnedRewards[^1].Active = false;
         ExtraRewardCache += TotalRewardCache;
+        Owed.Write(Extra, ("Money", ExtraRewardCache)); // the video was seen, also if the level is lost
         SpawnNewRewards(Screens.CheckPointRewardSpawnPoint, "Extra", Screens.Icon(RewardIcon.Money), 0, ExtraRewardCache, true);
         Screens.TotalExtraRewardCheckPointText.Value = $"+ {Dollar}{ExtraRewardCache}";
         Screens.TotalExtraRewardCheckPointText.Object.Active = true;

@@ -17,15 +17,16 @@ public sealed partial class EOLScreenController
 
     public List<SceneObject> SpawnedRewards { get; } = [];
 
-    Routine? rows;
+    Routine? rows, buttons;
     bool atCheckPoint;
 
     /// <summary>Begins a screen, in place of one that is still filling up.</summary>
     public void SpawnNewRewards(SceneObject spawnPoint, bool goldReward, float firstDelay)
     {
-        rows?.Stop();
+        StopRows();
         atCheckPoint = !goldReward;
         CalculateScoresHere();
+        if (!atCheckPoint) OweForWin();
         rows = Run(ShowRows(spawnPoint, goldReward, firstDelay));
     }
 
@@ -35,7 +36,6 @@ public sealed partial class EOLScreenController
         foreach (var row in SpawnedRewards) row.Destroy();
         SpawnedRewards.Clear();
         yield return firstDelay;
-        if (pvpChapterType) Hub.IncreaseDailyQuest("PlayPVP");
         foreach (var (label, icon, total, value, dollarSign) in Rows(goldReward))
         {
             SpawnNewRewards(spawnPoint, label, Screens.Icon(icon), total, value, dollarSign);
@@ -111,7 +111,7 @@ public sealed partial class EOLScreenController
         var health = Player._health;
         Screens.ExtraRewardRWButtonRoot.Active = Hub.CheckpointExtraRewardsOffer
             || Hub.CheckpointExtraRewardsOfferIfHealthFull && health.HealthAi == health.Max;
-        Run(ShowNextButtons());
+        buttons = Run(ShowNextButtons());
     }
 
     IEnumerator<Wait> ShowNextButtons()
@@ -120,13 +120,16 @@ public sealed partial class EOLScreenController
         Screens.RestartButtonGroup.Active = true;
         yield return .2f;
         Screens.NextButtonGroup.Active = true;
-        if (!Hub.isOnExtraLevel) CountForChests(Hub.intervalChestSystemBridge);
+        if (Hub.isOnExtraLevel) yield break;
+        var chests = Hub.intervalChestSystemBridge;
+        if (atCheckPoint && !Hub.tempGunOfferAvailable) chests.CheckpointIndexIncrement();
+        if (!atCheckPoint || chests.showOnCheckpoint) chests.ShowChestProgress();
     }
 
-    void CountForChests(IntervalChestSystemBridge chests)
+    /// <summary>The screen was left while it was still filling up.</summary>
+    public void StopRows()
     {
-        if (!atCheckPoint) chests.EOLIndexIncrement();
-        else if (!Hub.tempGunOfferAvailable) chests.CheckpointIndexIncrement();
-        chests.ShowChestProgress();
+        rows?.Stop();
+        buttons?.Stop();
     }
 }

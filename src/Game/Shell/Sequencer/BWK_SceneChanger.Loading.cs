@@ -15,6 +15,7 @@ public sealed partial class BWK_SceneChanger
             Log.Error($"There is no level '{sceneName}'.");
             return;
         }
+        Owed.Take(NextLevel);
         sceneChangeRoutine?.Stop();
         NextScene = scene;
         OnSceneLoadStarted.Raise(sceneName);
@@ -24,15 +25,30 @@ public sealed partial class BWK_SceneChanger
 
     IEnumerator<Wait> LoadSceneAsync(SceneField scene)
     {
-        var load = Scenes.Load(scene.SceneName);
-        load.Held = true;                               // until nobody sees the change
+        var chapter = Holding(scene);
+        var download = chapter.loadByAddress ? Downloads.Fetch(Holding(chapter).scenesPath + scene.SceneName) : null;
+        var load = download == null ? Scenes.Load(scene.SceneName) : null;
+        load?.Held = true;                              // until nobody sees the change
         if (loadingScreen) foreach (var wait in Close()) yield return wait;
+        if (download != null)
+        {
+            foreach (var wait in Arrive(download)) yield return wait;
+            if (!download.Succeeded) Log.Error($"Scene Changer Cant Find The Scene: {download.Problem}");
+        }
+        load ??= Scenes.Load(scene.SceneName);
         load.Held = false;
         foreach (var wait in Arrive(load)) yield return wait;
         if (waitForInit) yield return Wait.Until(() => initialized);
 
         if (load.Result != null) SceneLoadCompleted(scene);
-        else Stay(scene);
+        else if (scene != CurrentScene) Stay(scene);
+        else if (allLevels.Find(other => !Holding(other).loadByAddress && other != scene) is { } sure)
+        {
+            Log.Error($"Scene Changer Cant Load The Scene: {scene.SceneName}");          // the run began with it: there is nothing to stay in
+            Stand(Holding(sure), sure);
+            ChangeSceneByName(sure);
+            yield break;
+        }
         if (loadingScreen) foreach (var wait in Open()) yield return wait;
         OnSceneChangedCompleted.Raise(CurrentScene);
     }

@@ -2,12 +2,13 @@ namespace Brindle.Game;
 
 public sealed partial class BWK_SceneChanger
 {
-    const string FirstLaunchKey = "SceneChangerFirstTimeLaunch";
+    const string FirstLaunchKey = "SceneChangerFirstTimeLaunch", NextLevel = "Next level";
 
     // What the next request is to load, whatever would come next otherwise
     string ForcedSceneName = "", ForcedChapterName = "", ForcedChapterType = "";
 
     bool doOnce = true;                                 // nothing was loaded yet
+    bool countedInType;                                 // the level that was left last had moved its type on
     bool chapterStartQueue;                             // the next scene begins a chapter
 
     /// <summary>The first level of a run: where the player was, or where a new game begins.</summary>
@@ -18,10 +19,16 @@ public sealed partial class BWK_SceneChanger
             GlobalLevelIndex++;
             Preferences.SetInt(FirstLaunchKey, 1);
         }
+        (autoLoadFirstPlayableLevel, doOnce) = (false, false);
         if (App.FirstLevel is { } wanted) GoTo(wanted);
+        else if (Owed.Take(NextLevel) is [var (won, _)] && allLevels.Find(scene => scene.SceneName == won) is { } behind)
+        {
+            Stand(Holding(behind), behind);
+            LoadNextSceneInQueue();
+            return;
+        }
         else if (LastScene != null) Stand(Holding(LastScene), LastScene);
         chapterStartQueue = LastScene == null;
-        (autoLoadFirstPlayableLevel, doOnce) = (false, false);
         ChangeSceneByName(CurrentScene);
         GetGlobalLevelIndex.Raise(GlobalLevelIndex);
         ClearForced();
@@ -51,6 +58,7 @@ public sealed partial class BWK_SceneChanger
             return;
         }
         var forced = ForcedChapterName != "" || ForcedChapterType != "";
+        countedInType = !forced;
         if (!forced) CountInType();
         CurrentChapter.RealIndex++;
         RemapPlayerSceneIndex();
@@ -124,7 +132,7 @@ public sealed partial class BWK_SceneChanger
         }
         if (CurrentChapter.increaseGloablIndex) GlobalLevelIndex--;
         Stand(Holding(previous), CurrentScene);
-        CurrentChapterType.RealIndex--;
+        if (countedInType) CurrentChapterType.RealIndex--;
         CurrentChapter.RealIndex--;
         CurrentChapter.isChapterCompleted = false;
         CurrentRealIndex.Raise(CurrentChapterType.RealIndex);
@@ -133,8 +141,10 @@ public sealed partial class BWK_SceneChanger
         GetGlobalLevelIndex.Raise(GlobalLevelIndex);
     }
 
+    /// <summary>The level is won. Who ends the game before he goes on begins behind it next time.</summary>
     public void OnPlayerWin()
     {
+        Owed.Write(NextLevel, (CurrentScene, 1));
         if (CurrentChapter.playUntillCompleted && CurrentChapter.IsLastScene(CurrentScene)) CurrentChapter.OnThisChapterCompletedByWin.Raise(CurrentChapter.chapterName);
     }
 

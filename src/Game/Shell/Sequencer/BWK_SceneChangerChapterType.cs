@@ -7,6 +7,9 @@ public sealed class BWK_SceneChangerChapterType
     public string ChapterTypeName = "";
     public List<Chapter> Chapters = [];
 
+    /// <summary>What stands before the names of its levels where they are downloaded from.</summary>
+    public string scenesPath = "scenes/";
+
     /// <summary>Raised with the number of times that all of its levels have been gone through.</summary>
     public EventList<int> OnNewLoopStart = new();
 

@@ -15,6 +15,9 @@ public sealed class Chapter
 
     public bool selecetRandomLevel;
 
+    /// <summary>Its levels may have to be downloaded first.</summary>
+    public bool loadByAddress;
+
     /// <summary>Ends after its last level; otherwise after so many levels in a row.</summary>
     public bool playUntillCompleted = true;
     public int levelsToPlayInARow = 1;

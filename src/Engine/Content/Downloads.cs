@@ -1,0 +1,90 @@
+namespace Brindle;
+
+/// <summary>
+/// Content that doesn't come with the game. A folder plays the server: what is to be had at an address lies in its folder of that name,
+/// laid out as in content/. It is kept in the data folder and found from then on like everything else.
+/// </summary>
+public static class Downloads
+{
+    /// <summary>Where the server is, in "Server" of content/game.json, seen from there; and how fast it gives, to try out what a player would see.</summary>
+    internal sealed class Service
+    {
+        public string Folder = "";
+        public float KilobytesPerSecond = 100_000;
+    }
+
+    internal static string Folder => Path.Combine(App.DataFolder ?? Path.Combine(Path.GetTempPath(), App.Name), "downloads", App.Version);
+
+    /// <summary>All that belongs to an address. What is there already arrives at once.</summary>
+    public static Download Fetch(string address)
+    {
+        var download = new Download(address, Content.Game.Server);
+        Loads.Add(download);
+        return download;
+    }
+}
+
+/// <summary>Files on their way. They are used only when all of them are here.</summary>
+public sealed class Download : Load
+{
+    readonly string address, draft;
+    readonly Downloads.Service service;
+    readonly double begun = Time.Real;
+    readonly Queue<FileInfo> waiting = [];
+    readonly string source;
+    readonly long whole;
+
+    internal Download(string address, Downloads.Service service)
+    {
+        (this.address, this.service) = (address, service);
+        draft = Path.Combine(Downloads.Folder, Path.GetRandomFileName());
+        source = service.Folder == "" ? "" : Path.GetFullPath(Path.Combine(Content.Folder, service.Folder, address));
+        if (Content.Has(address) || !Directory.Exists(source)) return;
+        foreach (var file in new DirectoryInfo(source).EnumerateFiles("*.json", SearchOption.AllDirectories)) waiting.Enqueue(file);
+        whole = waiting.Sum(file => file.Length);
+    }
+
+    public bool Succeeded { get; private set; }
+
+    /// <summary>Why it failed.</summary>
+    public string Problem { get; private set; } = "";
+    public long DownloadedBytes { get; private set; }
+
+    internal override bool GoOn(Func<bool> late)
+    {
+        try
+        {
+            while (waiting.TryPeek(out var file))
+            {
+                if (DownloadedBytes + file.Length > (Time.Real - begun) * service.KilobytesPerSecond * 1000 || late()) return false;
+                Take(waiting.Dequeue());
+            }
+            if (Directory.Exists(draft)) Keep();
+            Succeeded = Content.Has(address);
+            if (!Succeeded) Problem = $"there is no '{address}'";
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Problem = e.Message; }
+        (Done, Progress) = (true, 1);
+        if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true);
+        return true;
+    }
+
+    void Take(FileInfo file)
+    {
+        var target = Path.Combine(draft, Path.GetRelativePath(source, file.FullName));
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        file.CopyTo(target);
+        DownloadedBytes += file.Length;
+        Progress = (float)DownloadedBytes / whole;
+    }
+
+    void Keep()
+    {
+        foreach (var file in Directory.EnumerateFiles(draft, "*", SearchOption.AllDirectories))
+        {
+            var target = Path.Combine(Downloads.Folder, Path.GetRelativePath(draft, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Move(file, target, overwrite: true);
+        }
+    }
+}
