@@ -29,7 +29,7 @@ static unsafe class Messages
     {
         var text = Logging.GetLogMessage((nint)format, (nint)values);
         IsSoftware |= text.Contains("Renderer:") && software.Any(text.Contains);
-        if (level >= (int)TraceLogLevel.Warning && !text.StartsWith("FONT")) Log.Say(text);     // letters may be as large as they like
+        if (level >= (int)TraceLogLevel.Warning && !text.StartsWith("FONT")) Log.Tell(text);     // letters may be as large as they like
         if (!text.StartsWith("GLFW: Error") || !fatal.Any(text.Contains)) return;
         Console.Error.WriteLine(NoWindow);
         Environment.Exit(1);

@@ -14,7 +14,7 @@ sealed class Snapshot(string file, double after)
         var image = Raylib.LoadImageFromScreen();
         if (!Raylib.ExportImage(image, file)) Log.Error($"The picture '{file}' can't be written.");
         Raylib.UnloadImage(image);
-        Log.Say($"{1 / frame:0} frames a second, {busy * 1000:0} ms of processor time each, at quality {Quality.Level}");
+        Log.Tell($"{1 / frame:0} frames a second, {busy * 1000:0} ms of processor time each, at quality {Quality.Level}");
         Loop.Quit();
     }
 }

@@ -17,6 +17,7 @@ public static class Window
     /// <summary>Plays until the player leaves.</summary>
     public static void Play(Options options)
     {
+        Journal.Open();
         Open(options);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);

@@ -35,5 +35,5 @@ public static class App
         System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? Reachability.LocalNetwork : Reachability.None;
 
     /// <summary>Shows a web page in the player's browser.</summary>
-    public static Action<string> OpenPage { get; set; } = page => Log.Say($"To open: {page}");
+    public static Action<string> OpenPage { get; set; } = page => Log.Tell($"To open: {page}");
 }

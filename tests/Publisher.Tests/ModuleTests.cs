@@ -16,7 +16,8 @@ public class ModuleTests
         Sample.Instance.Initialize();
         Assert.Equal((why, reason, null), (why, Sample.Instance.FailureReason, Sample.Instance.Report));
         Assert.Equal([FailedToInitialize], answers);
-        Assert.Contains($"ERROR Initialization failed with reason: {reason}. It took 0 seconds.", Run.Heard("Sample"));
+        var level = reason == FailureReason.NoInternet ? "" : "ERROR ";        // being offline is no fault
+        Assert.Contains($"{level}Initialization failed with reason: {reason}. It took 0 seconds.", Run.Heard("Sample"));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ sealed unsafe class Speaker : IPart
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (!Raylib.IsAudioDeviceReady())
         {
-            Log.Say("There is no sound device: the game is silent.");
+            Log.Tell("There is no sound device: the game is silent.");
             return;
         }
         Desk.Now = new();

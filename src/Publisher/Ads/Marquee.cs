@@ -58,7 +58,7 @@ public sealed partial class Marquee : Module<Marquee, MarqueeConfig, MarqueeDebu
             Logger.Error("There isn't any marquee service registered. Please import a marquee service");
             return;
         }
-        if (!Zephyr.Instance.Ready) Logger.Warn("Zephyr is required for Marquee. Will continue after Zephyr initialization");
+        if (!Zephyr.Instance.Ready) Logger.Info("Zephyr is required for Marquee. Will continue after Zephyr initialization");
         Zephyr.Instance.WhenReady(_ =>
         {
             CheckTesterDevice();

@@ -100,7 +100,12 @@ public abstract class AsyncInitializer : IAsyncInitialize, IInitializeHandler
         ended = Time.Utc;
         var late = LateInitialized ? "Late " : "";
         if (result == InitializationResult.Initialized) Logger.Info($"{late}Initialization completed in {InitializationDuration:0.###} seconds.");
-        else Logger.Error($"{late}Initialization failed with reason: {FailureReason}. It took {InitializationDuration:0.###} seconds.");
+        else
+        {
+            var text = $"{late}Initialization failed with reason: {FailureReason}. It took {InitializationDuration:0.###} seconds.";
+            if (FailureReason == FailureReason.NoInternet) Logger.Info(text);           // the game can do without
+            else Logger.Error(text);
+        }
     }
 
     void OnNetworkReachabilityChanged(Reachability reachability)

@@ -16,7 +16,7 @@ public abstract class Module<TModule, TModuleConfig, TModuleDebugger> : AsyncIni
         if (Config is not { } config) return FailureReason.InvalidConfig;
         if (!config.Enabled) return FailureReason.Disabled;
         if (!config.InternetRequired || InternetConnectionManager.NetworkReachability != Reachability.None) return null;
-        Logger.Warn("App is offline, will initialize again after being online.");
+        Logger.Info("App is offline, will initialize again after being online.");
         return FailureReason.NoInternet;
     }
 

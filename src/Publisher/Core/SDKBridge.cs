@@ -10,7 +10,7 @@ public abstract class SDKBridge<TSDKBridge> : AsyncInitializer where TSDKBridge 
     protected sealed override FailureReason? FindObstacle()
     {
         if (InternetConnectionManager.NetworkReachability != Reachability.None) return null;
-        Logger.Error("App is offline, will initialize again after being online.");
+        Logger.Info("App is offline, will initialize again after being online.");
         return FailureReason.NoInternet;
     }
 }

@@ -1,0 +1,29 @@
+namespace Brindle.Desktop;
+
+/// <summary>Keeps all that the game says in a file beside its saves. The terminal gets what somebody would want to know.</summary>
+static class Journal
+{
+    public static void Open()
+    {
+        var path = Path.Combine(Setup.SystemSaves, "log.txt");
+        var file = Create(path);
+        Log.Detail = file.WriteLine;
+        Log.Out = text =>
+        {
+            Console.WriteLine(text);
+            file.WriteLine(text);
+        };
+        if (file != TextWriter.Null) Log.Tell($"The whole log: {path}");
+    }
+
+    /// <summary>Nobody needs it to play: where it can't be written, or another game is writing it, there is none.</summary>
+    static TextWriter Create(string path)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            return TextWriter.Synchronized(new StreamWriter(path) { AutoFlush = true });
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return TextWriter.Null; }
+    }
+}
