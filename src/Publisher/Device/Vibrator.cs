@@ -21,14 +21,33 @@ public sealed class Vibrator : Module<Vibrator, VibratorConfig, VibratorDebugger
 
     protected override void Initialize(Action<InitializationResult> setResult) => setResult(InitializationResult.Initialized);
 
+    static VibratorConfig Settings => Config ?? new();
+
+    public static bool CanVibrate => Phone.HasVibrator;
+
     public static void Vibrate(VibrationType type)
     {
-        if (Enabled) Instance.Logger.Debug($"Vibrated: {type}");
+        if (!Enabled) return;
+        if (Phone.Kind == PhoneKind.None) Instance.Logger.Debug($"Vibrated: {type}");
+        else if (Phone.Kind == PhoneKind.Android) VibrateAndroid(type);
+        else if (Settings.IOSImpactFeedbacks.TryGetValue(type, out var feedback)) TapticEngine.Impact(feedback);
+    }
+
+    /// <summary>Old phones don't know the effects, so they do what is most like them.</summary>
+    static void VibrateAndroid(VibrationType type)
+    {
+        var config = Settings;
+        if (!config.AndroidVibrationEffectFallbacks.TryGetValue(type, out var effect) || VibrationEffect.VibratePredefined(effect)) return;
+        if (config.AndroidHapticFeedbackFallbacks.TryGetValue(effect, out var feedback) && !HapticFeedback.Feedback(feedback))
+            VibrationEffect.VibrateOneShot(config.DefaultVibrationDuration);
     }
 
     public static void VibratePreset(VibrationPreset preset)
     {
-        if (Enabled) Instance.Logger.Debug($"Vibration preset: {preset}");
+        if (!Enabled) return;
+        if (Phone.Kind == PhoneKind.None) Instance.Logger.Debug($"Vibration preset: {preset}");
+        else if (Phone.Kind == PhoneKind.Android) VibrateSequence([.. Settings.AndroidVibrationPresetFallbacks.GetValueOrDefault(preset) ?? []]);
+        else if (Settings.IOSNotificationFeedbacks.TryGetValue(preset, out var feedback)) TapticEngine.Notify(feedback);
     }
 
     public static void VibrateSequence(params VibrationSequence[] sequence)

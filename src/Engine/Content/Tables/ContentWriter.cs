@@ -73,7 +73,7 @@ public static class ContentWriter
     {
         var (open, items, close) = value switch
         {
-            IDictionary map => ("{ ", map.Keys.Cast<string>().Select(key => (Quote(key) + ": ", map[key])).ToList(), " }"),
+            IDictionary map => ("{ ", map.Keys.Cast<object>().Select(key => (Quote($"{key}") + ": ", map[key])).ToList(), " }"),
             IList list => ("[", list.Cast<object?>().Select(item => ("", item)).ToList(), "]"),
             _ when IsRecord(value) => ("{ ", Told(value!).Select(field => (Quote(field.Name) + ": ", field.Value)).ToList(), " }"),
             _ => (Plain(value), null, ""),
