@@ -80,6 +80,7 @@ public sealed partial class MoneyController : Component
     {
         to.Value = (int)Math.Clamp((long)to.Value + amount, 0, int.MaxValue);
         SaveScore();
+        Preferences.Flush();
     }
 
     static void ShowTickets() => Screens.TicketGroupRoot.Active = GManager.instance.HasTicketsToShow;

@@ -19,6 +19,7 @@ public sealed partial class BWK_ChestSystem
     {
         currentIntervalChest = Find(Key("Interval Chest ID"));
         (currentChestIntervalIndex, levelInterval) = (Preferences.GetInt(Key("Chest Interval Index")), Preferences.GetInt(Key("Chest Level Interval Index")));
+        toShow = currentIntervalChest is { } chest && currentChestIntervalIndex >= chest.intervalNeededToOpen;
     }
 
     /// <summary>How far the player has come; more than before is a step.</summary>

@@ -16,10 +16,11 @@ public sealed partial class BWK_ChestSystem
 
     const float RewardPause = .2f;
 
-    /// <summary>Who leaves before it is open finds it here again.</summary>
+    /// <summary>Who leaves before it is open finds it here again, and also the one that he has just earned.</summary>
     protected override void OnStarted()
     {
         if (Find(OpeningKey) is { } chest) Open(chest);
+        InitializeIntervalBasedChest();
     }
 
     string OpeningKey => Key("Opening");
