@@ -18,6 +18,7 @@ static class Reel
     {
         var (begun, words) = (Time.Real, moment.Split(':'));
         var (number, shots, before) = (words.Length > 1 ? int.Parse(words[1]) : 0, 0, true);
+        PlayerTrigger? place = null;
         var there = Is(words[0]);
         return () =>
         {
@@ -30,10 +31,15 @@ static class Reel
         {
             "shot" => () => Player._TotalShot > shots && (shots = Player._TotalShot) > 0,
             "back" => () => !Player.IsZoomedIn,
+            "slow" => () => Player.IsSlowMotionActive,
+            "last" => () => Player.isLastBulletFired,
+            "watch" => () => GManager.instance.Cutaway is { ActiveInScene: true },
+            "knife" => () => Player.CurrentPlayerTrigger is { HoldsEnemy: true },
+            "place" => () => Player.CurrentPlayerTrigger is var here && here != place && (place = here) != null,
             "fire" => () => Player.IsZoomedIn && Shown<Trail>.All.Any(trail => trail.Get<EnemyBullet>() is { _moveSpeed: > .12f }),
             "blast" => () => Shown<Particles>.All.Any(particles => particles.Effect.FlashReach > 15),
             _ when double.TryParse(word, out var seconds) => () => Time.Real > begun + seconds,
-            _ => throw new ArgumentException($"'{word}' is no moment; known: shot, back, fire, blast, or seconds"),
+            _ => throw new ArgumentException($"'{word}' is no moment; known: shot, slow, last, watch, knife, place, back, fire, blast, or seconds"),
         };
     }
 

@@ -26,14 +26,15 @@ public sealed partial class GManager
         var (aims, scope) = (he.IsZoomedIn, he.IsZoomedIn && he.LooksThroughScope);
 
         Show(ui.GameplayScreen, Phase is LevelPhase.Playing or LevelPhase.Lost && page == null && !Watching);
-        Show(ui.KillCamRoot, Phase == LevelPhase.Playing && he.isLastBulletFired);
+        Show(ui.KillCamRoot, Phase == LevelPhase.Playing && Watching);
+        Show(ui.LastBulletFaster, he.isLastBulletFired);
         DisableCameraInput(!InFight || Watching);
 
         // ---- Aim
         Show(ui.WhiteDot, he.MayAim && !aims);
         Show(ui._FocusButtonGO, he.MayAim && !aims);
         Show(ui.TargetImage, aims);
-        Show(ui.ZoomOutButton, aims && !he.IsSlowMotionActive);
+        Show(ui.ZoomOutButton, aims && !he.ZoomInputDisable);
         Show(ui._playerHealthBarRoot, aims);
         Show(ui._attentionBar, aims);
         Show(ui.ReloadImage, he.Reloading);
@@ -48,7 +49,9 @@ public sealed partial class GManager
         Show(ui.GunSemiShootGroup, he.IsAutoFire);
         Show(ui.GunAutoShootGroup, !he.IsAutoFire);
         Show(ui.KnifeButton, he.MayUseKnife);
-        Show(ui.KnifeTimerImage, here is { HoldsEnemy: true });
+        Show(ui.KnifeHold, here is { HoldsEnemy: true });
+        Show(ui.KnifeFirstStroke, he.KnifeSelectedIndex == 0);
+        Show(ui.KnifeSecondStroke, he.KnifeSelectedIndex > 0);
 
         // ---- How it goes
         Show(ui.IndicatorRoot, !first);
@@ -58,9 +61,10 @@ public sealed partial class GManager
         Show(ui.PVPScoreAndTimerInGameUIRoot, currentChapterType == ChapterTypeNames.PVP && here != null);
 
         // ---- Hints of the first level
-        Show(ui.HandIcon, first && !hintsFollowed);
-        Show(ui.HoldAim, first && !hintsFollowed);
-        Show(ui.ReleaseFinger, first && !hintsFollowed);
+        var hint = first && !hintsFollowed;
+        Show(ui.HandIcon, hint);
+        Show(ui.HoldAim, hint && !aims);
+        Show(ui.ReleaseFinger, hint && aims);
     }
 
     static void Show(Component part, bool shown) => Show(part.Object, shown);

@@ -8,7 +8,7 @@ public sealed partial class GManager
     public float CameraDefaultSensitivity = 1;
 
     /// <summary>While aiming a pistol or a rifle.</summary>
-    public float CameraPistolAndRifletSensitivity = .6f;
+    public float CameraPistolAndRifletSensitivity = .5f;
 
     /// <summary>The player's own setting.</summary>
     public float CameraSensitivityMultipliar = 1;

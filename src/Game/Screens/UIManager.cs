@@ -32,6 +32,7 @@ public sealed class UIManager : Component
     public SceneObject _playerHealthBarRoot, IndicatorRoot;
     public Sprite DocumentSprite;
     public Image KnifeTimerImage;
+    public SceneObject KnifeHold, KnifeFirstStroke, KnifeSecondStroke;
 
     // ---- Clock, stars, kills and weapon
     public Text TimerText;
@@ -40,7 +41,7 @@ public sealed class UIManager : Component
 
     /// <summary>News of kills and stars are made below it.</summary>
     public SceneObject HeadShotSpawnPoint;
-    public SceneObject KillCamRoot, TopStarsRoot;
+    public SceneObject KillCamRoot, LastBulletFaster, TopStarsRoot;
     public Image[] TopStars = [];
     public Image TopStarsTimeBar;
     public SceneObject KillNumberRoot;

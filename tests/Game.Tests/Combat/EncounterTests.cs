@@ -130,6 +130,26 @@ public class EncounterTests
         Assert.Equal("", range.Errors);
     }
 
+    /// <summary>His face is seen first, whatever else there is to look at; then he runs, and fires from where he stops.</summary>
+    [Fact]
+    public void A_boss_is_introduced_and_stops_on_his_way_out()
+    {
+        var range = new Range();
+        var boss = Template.Find("people/boss")!.Make(new(-6, 0, -16)).Get<BossAi>()!;
+        var stop = new SceneObject("Stop") { Position = new(0, 0, -16) };
+        (boss._walkSpeed, boss.Covers, boss.CoverTime, boss.GoTargetPos) = (4, [stop], 3, new("Exit") { Position = new(6, 0, -16) });
+        var entrance = boss.Object.GetBelow<CinematicCameraSystem>()!;
+        entrance.StartCinematic();
+        Play.Frame(30);
+        Assert.Equal((entrance.Camera, false), (range.Player._cameraBrain.Live, Range.Screens.GameplayScreen.Active));
+        Range.Wait(() => boss.Get<GoPointAndShot>()!.Enabled);
+        Play.Frame(60);
+        Assert.True(Vector3.Distance(boss.Position, stop.Position) < 1 && Range.Screens.GameplayScreen.Active && !Range.Hub.IsLevelFailed);
+        Range.Wait(() => Range.Hub.IsLevelFailed);
+        Assert.Equal("Boss Escaped !", Range.Screens.FailReasonText.Value);
+        Assert.Equal("", range.Errors);
+    }
+
     [Fact]
     public void Who_is_freed_follows_him_unless_she_is_dead()
     {

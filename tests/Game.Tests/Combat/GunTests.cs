@@ -76,6 +76,17 @@ public class GunTests
     }
 
     [Fact]
+    public void Quiet_levels_begin_with_single_shots_until_he_chooses()
+    {
+        var range = new Range(player => (player._playerGunStartType, player.BeginsWithSingleShots) = (PlayerManager.PlayerGunType.Rifles, true));
+        Assert.False(range.Player.IsAutoFire);
+        range.Press(Key.B);
+        range.Player.WeaponChanged(range.Player.CurrentWeaponOnHand!);
+        Play.Frame(2);
+        Assert.True(range.Player.IsAutoFire);
+    }
+
+    [Fact]
     public void Reloading_goes_on_in_cover_and_faster_with_practice()
     {
         var range = new Range().Aim();

@@ -102,6 +102,18 @@ public class ShotTests
         Assert.Equal(2, range.Player._TotalKills);
     }
 
+    [Fact]
+    public void Who_runs_and_cannot_be_hurt_is_not_counted()
+    {
+        var range = new Range(player => player.MultiKill = true);
+        var (first, second) = (range.Guards[0], range.Guards[1]);
+        second.Position = first.Position + PlayerManager.FindDirection(range.Aim().Player._mainCamera.Position, first.Position) with { Y = 0 } * 2;
+        second.SetDisableDamage(true);
+        range.Shoot(first);
+        second.Finish(default, default);
+        Assert.Equal((1, second._health.Max), (range.Player._TotalKills, second._health.HealthAi));
+    }
+
     // ---- The last bullet
 
     [Fact]

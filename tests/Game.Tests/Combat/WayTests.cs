@@ -66,6 +66,10 @@ public class WayTests
         ShootAll(range);
         Range.Wait(() => range.Player.IsSlowMotionActive);
         Assert.Equal((1, true, speed * .4f, false), (kicked, range.Player.IsZoomedIn, guard._agent.Speed, Range.Screens.ZoomOutButton.Active));
+        Assert.Equal((range.Player.CurrentWeaponOnFPSHand!.MaxBulletNumber, true), (range.Player.CurrentBulletNumber, range.Player.TheyAreSurprised));
+        range.Player.SlowMotionFinish();                // as when a captor falls: he still fights from there
+        Play.Frame(5);
+        Assert.True(range.Player.IsZoomedIn);
 
         for (var shots = 0; shots < 9 && !guard._isDead; shots++) range.Shoot(guard);
         Range.Wait(() => range.Player.CurrentPlayerTrigger == end);

@@ -7,6 +7,11 @@ public sealed class BossAi : Component
 
     public Behaviour _behaviour;
     public SceneObject GoTargetPos;
+
+    /// <summary>On his way there he stops at these, one after the other, and fires from each for so many seconds.</summary>
+    public SceneObject[] Covers = [];
+    public float CoverTime = 4;
+
     public float _walkSpeed = 1.2f, _runSpeed = 4.5f;
 
     /// <summary>Whether shots make him look around, for so long, and run.</summary>
@@ -20,6 +25,7 @@ public sealed class BossAi : Component
 
     EnemyController unit;
     bool reached, _FailOnce, startled;
+    int covers;                                         // that he has come to
 
     PathAgent Agent => unit._agent;
 
@@ -61,12 +67,28 @@ public sealed class BossAi : Component
         reached = true;
         Agent.Stopped = true;
         if (_behaviour == Behaviour.PhoneCall) unit._animator.Set("PhoneCall", true);
+        else if (covers < Covers.Length) TakeCover(Covers[covers++]);
         else ReachTarget.Raise();
+    }
+
+    void TakeCover(SceneObject cover)
+    {
+        unit._autoAssigner?.CoverPoint = cover;
+        Get<GoPointAndShot>()!.Enabled = true;
+        Call(LeaveCover, CoverTime);
+    }
+
+    void LeaveCover()
+    {
+        if (unit._isDead || unit.StopCharacterMove) return;
+        Get<GoPointAndShot>()!.Enabled = false;
+        foreach (var pose in (ReadOnlySpan<string>)["CoverHLeft", "CoverHRight", "StandShot", "CrouchShot"]) unit._animator.Set(pose, false);
+        GoTarget();
     }
 
     public void GoTarget()
     {
-        (Agent.Enabled, Agent.Stopped, Agent.Speed, Agent.Destination) = (true, false, _walkSpeed, GoTargetPos.Position);
+        (Agent.Enabled, Agent.Stopped, Agent.Speed, Agent.Destination) = (true, false, _walkSpeed, (Covers.ElementAtOrDefault(covers) ?? GoTargetPos).Position);
         reached = false;
     }
 

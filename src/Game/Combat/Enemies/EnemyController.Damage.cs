@@ -25,7 +25,7 @@ public sealed partial class EnemyController
     /// <summary>Kills it whatever the difficulty says.</summary>
     public void Finish(Vector3 direction, Vector3 hitPoint)
     {
-        if (_isDead) return;
+        if (_isDead || IsDisabledDamage) return;
         _health.HealthAi = 1;
         GetDamage(direction, hitPoint, Math.Max(_health.Max, 10));
     }

@@ -18,13 +18,13 @@ public sealed partial class EnemyController
 
     public void Fire()
     {
-        if (!Hub.InFight || _isDead || reloading) return;
+        if (!Hub.InFight || _isDead || reloading || Player.TheyAreSurprised) return;
         if (Friendly && (!canShoot || manualShootTarget == null || manualTargetEnemyController == null && !keepShootingDeadTarget)) return;
         ReloadGun();
         Hub.HearShot();
         canHitManualTarget = firstShot || HitChance > Chance.Source.Next(100);
         (firstShot, strays) = (false, !Player._canShootable);
-        Run(Tracer());
+        BulletSpawnAndSetTarget();
 
         if (manualTargetEnemyController is { } enemy)
         {
@@ -54,6 +54,9 @@ public sealed partial class EnemyController
     }
 
     void Reloaded() => reloading = false;
+
+    /// <summary>A shot for show: it hurts nobody.</summary>
+    public void BulletSpawnAndSetTarget() => Run(Tracer());
 
     /// <summary>What is seen and heard of a shot, once everybody stands where this frame puts them.</summary>
     IEnumerator<Wait> Tracer()

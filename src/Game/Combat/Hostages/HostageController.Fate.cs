@@ -5,6 +5,8 @@ public sealed partial class HostageController
 {
     const float BarSeconds = 2;
 
+    double flinches;                                    // next
+
     public void GetDamage(Vector3 direction, Vector3 hitPoint, int damage)
     {
         if (_isDead) return;
@@ -55,7 +57,7 @@ public sealed partial class HostageController
     {
         if (!Rescued || _isDead) return;
         _animator.Set("Move", _agent.Velocity.Length());
-        if (FollowPlayerWhenRescued) _agent.Destination = (Hub._playerManager.HostagePoint ?? Hub._playerManager.Object).Position;
+        if (FollowPlayerWhenRescued) Follow(Hub._playerManager);
         else if (EscapePoint != null)
         {
             _agent.Destination = EscapePoint.Position;
@@ -63,5 +65,17 @@ public sealed partial class HostageController
             Hub._enemyLevelManager.RemoveHostage(this);
             Object.Destroy();
         }
+    }
+
+    /// <summary>Behind his cover she makes herself small, and every shot goes through her.</summary>
+    void Follow(PlayerManager player)
+    {
+        _agent.Destination = (player.HostagePoint ?? player.Object).Position;
+        var hides = player is { HostagePoint: not null, CurrentPlayerTrigger.Cover: true } && _agent is { Pending: false, Arrived: true };
+        if (hides && !_animator.Is("Hiding")) Object.TurnTo(player.HostagePoint!.Rotation, .3f);
+        _animator.Set("Hiding", hides);
+        if (!hides || !GoPointAndShot.IsEnemyShooting || Time.Now < flinches) return;
+        flinches = Time.Now + Chance.Between(.7f, 2);
+        _animator.Trigger("Hit");
     }
 }

@@ -72,6 +72,13 @@ public sealed partial class PlayerManager
         if (!ZoomInputDisable) Call(ZoomOut, ZoomOutDelayTime);
     }
 
+    /// <summary>The same for routines; who presses again by then goes on aiming.</summary>
+    public IEnumerator<Wait> ZoomOutDelayCor()
+    {
+        yield return ZoomOutDelayTime;
+        if (!Pressing) ZoomOut();
+    }
+
     public void CancelZoomOut()
     {
         if (!ZoomInputDisable) Cancel(ZoomOut);
@@ -82,6 +89,7 @@ public sealed partial class PlayerManager
     {
         if (!IsZoomedIn || LastBulletMoving) return;
         IsZoomedIn = false;
+        knowsCover |= GoPointAndShot.IsEnemyShooting;
         Cancel(ZoomOut);
         Cancel(BreathStartFunc);
         CurrentPlayerTrigger?.ZoomOutFunc();
@@ -129,7 +137,7 @@ public sealed partial class PlayerManager
     {
         var seen = Physics.Ray(_mainCamera.Position, _mainCamera.Object.Forward, SightLength, RedDotLayer);
         var target = seen is { Tag: "EnemyCollider" or "EnemyHead" or "EnemyColliderLeg" or "EnemyVehicle" or "ExplosiveBarrel" or "PVPTargetDummy" or "TrainingTarget" }
-            && seen.Value.Object.GetAbove<EnemyController>() is not { _isDead: true };
+            && seen.Value.Object.GetAbove<EnemyController>() is not ({ _isDead: true } or { Friendly: true });
         EnemyInSight(target);
         AutoFire(target);
     }

@@ -4,6 +4,7 @@ namespace Brindle.Game;
 // Out of cover he can be hurt, after a while; and what happens then.
 public sealed partial class PlayerManager
 {
+    const float Patience = 2.5f;                        // of those who fire at a beginner
     const float Warning = .6f, FlashSeconds = .5f, MarkSeconds = 1, MarkFade = 2;
     const int FollowPriority = 10, FollowPriorityWhenDead = 100;
     static readonly Color danger = new(1, .36f, .29f);
@@ -14,7 +15,7 @@ public sealed partial class PlayerManager
     /// <summary>What his armour and his strength keep off, in percent.</summary>
     public float armor, shield;
 
-    bool TimerStarter;
+    bool TimerStarter, knowsCover;
     float timer;
     double nextMiss;                                    // that is heard
     Tween? flash, mark;

@@ -45,7 +45,7 @@ public sealed partial class PlayerManager
     }
 
     /// <summary>The level is won with this one, and wants that to be watched.</summary>
-    bool EndsTheLevel(EnemyController enemy, int damage) => LastBulletIsNext && (_TotalKills == _TotalEnemies - 1 || Roster.IsWonWith(enemy)) && CanBeKilled(enemy, damage);
+    bool EndsTheLevel(EnemyController enemy, int damage) => LastBulletIsNext && (Tutorial ? Roster._allEnemyList.Count == 1 : _TotalKills == _TotalEnemies - 1 || Roster.IsWonWith(enemy)) && CanBeKilled(enemy, damage);
 
     bool LastBulletIsNext => LastBulletEffectActive && !isLastBulletFired && !LevelGoesOn && CurrentPlayerTrigger is not { Vehicle: true };
     static bool CanBeKilled(EnemyController enemy, int damage) => !enemy.Friendly && !enemy.IsDisabledDamage && enemy.DiesBy(damage);
@@ -59,7 +59,7 @@ public sealed partial class PlayerManager
         first.SetRagdollLayer(EnemyController.IgnoredByRays);
         var behind = Physics.Ray(_mainCamera.Position, _mainCamera.Object.Forward, layers: ShootingLayer);
         first.SetRagdollLayer(layer);
-        return behind is { Tag: "EnemyHead" } && behind.Value.Object.GetAbove<EnemyController>() is { _isDead: false, Friendly: false } ? behind : null;
+        return behind is { Tag: "EnemyHead" } && behind.Value.Object.GetAbove<EnemyController>() is { _isDead: false, Friendly: false, IsDisabledDamage: false } ? behind : null;
     }
 
     /// <summary>False if the second one would survive what is to be the last bullet.</summary>
@@ -67,7 +67,7 @@ public sealed partial class PlayerManager
     {
         var second = behind.Object.GetAbove<EnemyController>()!;
         var last = LastBulletIsNext && Roster._allEnemyList.Count <= 2;
-        if (first.Friendly || last && !CanBeKilled(second, 2 * Damage)) return false;
+        if (first.Friendly || first.IsDisabledDamage || last && !CanBeKilled(second, 2 * Damage)) return false;
 
         Log.Say("Multi kill");
         Hub._comboManager.MultiKill();
@@ -116,12 +116,15 @@ public sealed partial class PlayerManager
         if (!hitPauseActive || enemy.Friendly) return;
         if (head && hitPauseAlwaysOnHeadShot)
         {
-            enemy.hitPause = true;
+            HitPause(enemy);
             return;
         }
         if (fallsUntilPause == 0) fallsUntilPause = Chance.Source.Next((int)hitPauseInterval.X, (int)hitPauseInterval.Y);
         enemy.hitPause = --fallsUntilPause == 0;
     }
+
+    /// <summary>This one's fall will be slow, whatever the interval says.</summary>
+    public void HitPause(EnemyController enemy) => enemy.hitPause = hitPauseActive;
 
     /// <summary>Holds something that falls back for a moment.</summary>
     public void SlowDown(Body? body, AnimOptions how, float later)

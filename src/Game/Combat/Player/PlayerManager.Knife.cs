@@ -6,10 +6,11 @@ public sealed partial class PlayerManager
     const int Strokes = 2;
 
     EnemyController? KnifeSelectedEnemyController;
-    int KnifeSelectedIndex;                             // strokes so far
     bool knifeOffered;
     Action? forgetKnifeTarget;
 
+    /// <summary>Strokes so far.</summary>
+    public int KnifeSelectedIndex { get; private set; }
     public bool MayUseKnife => knifeOffered || CurrentPlayerTrigger is { HoldsEnemy: true };
 
     /// <summary>The target stands at the waypoint after this one, and keeps him here until it is dealt with.</summary>

@@ -5,6 +5,7 @@ public sealed partial class PlayerManager
 {
     /// <summary>Its second child turns round the bullet and holds a camera.</summary>
     public Template? LastBulletEffect;
+    public PlayerPoser? _PlayerPoser;
 
     /// <summary>How long it flies, and how it gets faster.</summary>
     public float LastBulletEffectSpeedTime = 2;
@@ -14,6 +15,9 @@ public sealed partial class PlayerManager
     public bool isLastBulletFired { get; private set; }
     public bool LastBulletMoving { get; set; }
     public Tween? LastBulletMoveTween { get; private set; }
+
+    /// <summary>Of its way; half a second is left then.</summary>
+    const float Noticed = .42f;
 
     static Layers Solid => Layers.Of("Default", "Props");
 
@@ -37,11 +41,16 @@ public sealed partial class PlayerManager
         Run(SlowMuzzleFlash(from, Angles.Look(point - from)));
         var bullet = LastBulletEffect?.Make(from, Angles.Look(point - from)) ?? new SceneObject("Bullet") { Position = from };
         TurnAround(bullet);
-        LastBulletMoveTween = bullet.MoveTo(point, LastBulletEffectSpeedTime).With(MoveCurve).OnStep(PassThrough).Then(Reach);
+        var noticed = false;
+        LastBulletMoveTween = bullet.MoveTo(point, LastBulletEffectSpeedTime).With(MoveCurve).OnStep(OnTheWay).Then(Reach);
 
-        void PassThrough()
+        void OnTheWay()
         {
-            if (onTheWay is { _isDead: false } && Vector3.Distance(from, bullet.Position) > Vector3.Distance(from, onTheWay.Head.Position)) FinishByHead(onTheWay);
+            var flown = Vector3.Distance(from, bullet.Position);
+            if (onTheWay is { _isDead: false } && flown > Vector3.Distance(from, onTheWay.Head.Position)) FinishByHead(onTheWay);
+            if (noticed || flown < Vector3.Distance(from, point) * Noticed) return;
+            noticed = true;
+            Notice(target, bullet);
         }
 
         void Reach()
@@ -51,6 +60,15 @@ public sealed partial class PlayerManager
             if (Eye(bullet) is { } eye) WatchFall(eye, target, FindDirection(point, from));
             KillLast(target, point, head);
         }
+    }
+
+    /// <summary>In the last moment he sees it coming.</summary>
+    static void Notice(EnemyController target, SceneObject bullet)
+    {
+        target._lookAtIk?.Target = bullet;
+        target.SetLookAtIkWeight(1);
+        target._animator.Trigger("Surprise");
+        target._animator.Speed = .3f;
     }
 
     /// <summary>The camera draws back, low enough to see the place behind him, or high if a cover hides him; it keeps its eye on who falls.</summary>
@@ -89,12 +107,18 @@ public sealed partial class PlayerManager
     /// <summary>He leans out of his cover, farther than he does to aim, so that one sees him; but no farther than the bullet has a free way.</summary>
     void StepAside(Vector3 point)
     {
-        _agent.Enabled = false;
-        var (left, crouches) = CurrentPlayerTrigger is { } here ? (here.Left, here.Crouch) : (false, false);
-        var aside = Object.Right * (left ? -1 : 1) * (CurrentPlayerTrigger?.LastBulletOffset ?? 0);
-        Position += aside * new[] { 1, .7f, .4f }.FirstOrDefault(share => Physics.Line(Position + aside * share + Vector3.UnitY * 1.4f, point, Solid) == null);
-        Object.LookAt(point with { Y = Position.Y });
-        _animator?.Play(crouches ? "rise" : left ? "lean left" : "lean right", 0);
+        if (_PlayerPoser is not { } poser) return;
+        var (left, crouches, most) = CurrentPlayerTrigger is { } here ? (here.Left, here.Crouch, here.LastBulletOffset) : (false, false, 0);
+        var aside = Object.Right * (left ? -most : most);
+        var offset = most * new[] { 1, .7f, .4f }.FirstOrDefault(share => Physics.Line(Position + aside * share + Vector3.UnitY * 1.4f, point, Solid) == null);
+        Action<Vector3, float> pose = (left, crouches) switch
+        {
+            (true, true) => poser.SetLeftCrouchPose,
+            (true, false) => poser.SetLeftPose,
+            (false, true) => poser.SetRightCrouchPose,
+            _ => poser.SetRightPose,
+        };
+        pose(point, offset);
     }
 
     static SceneObject? Eye(SceneObject bullet) => bullet.Children.ElementAtOrDefault(1)?.Children.FirstOrDefault();

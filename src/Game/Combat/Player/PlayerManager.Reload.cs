@@ -68,11 +68,12 @@ public sealed partial class PlayerManager
     }
 
     /// <summary>The gun tells whether it can fire by itself.</summary>
-    public void IsGunAuto(bool able) => SetGunAuto(able && WantsBursts);
+    public void IsGunAuto(bool able) => SetGunAuto(able && WantsBursts && !BeginsWithSingleShots);
 
     public void ChooseFireMode(bool automatic)
     {
         if (CurrentWeaponOnFPSHand == null) return;
+        BeginsWithSingleShots = false;
         if (currentGunType == PlayerGunType.Rifles) WantsBursts = automatic;
         SetGunAuto(automatic);
     }

@@ -10,7 +10,7 @@ public sealed partial class PlayerManager
 
     /// <summary>The mark that stays there.</summary>
     public Template? DecalEffectOnGroundPrefab;
-    public Template? PlayerBullet, MuzzleEffect2, ShellEffect, EnemyVehicleHitVFX;
+    public Template? PlayerBullet, MuzzleEffect, MuzzleEffect2, ShellEffect, EnemyVehicleHitVFX;
 
     SceneObject? CurrentWeaponTipPoint, spawnedVehicleHitEffect;
 
@@ -136,6 +136,9 @@ public sealed partial class PlayerManager
         PoolerCenter.Show(SurfaceEffects.GetValueOrDefault($"{Matter.Of(hit.Object)}") ?? DecalEffect, hit.Point, turn);
         PoolerCenter.Show(DecalEffectOnGroundPrefab, hit.Point, turn)?.Parent = hit.Object;
     }
+
+    /// <summary>A flash for show, wherever content wants one.</summary>
+    public void MuzzleEffectOnTheGun(Vector3 point, Vector3 normal) => PoolerCenter.Show(MuzzleEffect, point, Angles.Look(normal));
 
     void BulletSpawnAndSetTarget(Vector3 point)
     {

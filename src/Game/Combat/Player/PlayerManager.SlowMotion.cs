@@ -3,7 +3,11 @@ namespace Brindle.Game;
 // A door is kicked in, and everybody behind it is slow for a while.
 public sealed partial class PlayerManager
 {
-    const float SlowPeople = .4f, SlowSounds = .5f;
+    const float SlowPeople = .4f, SlowSounds = .5f, Surprise = 1.5f;
+
+    double surprised;                                   // until then nobody behind the door fires
+
+    public bool TheyAreSurprised => Time.Now < surprised;
 
     public bool IsSlowMotionActive { get; private set; }
 
@@ -16,6 +20,7 @@ public sealed partial class PlayerManager
         ZoomInputDisable = true;
         Hub.SlowMotionMultiplier = SlowPeople;
         SlowMotionStart();
+        surprised = Time.Now + Surprise;
         ZoomIn();
         DoorKickEvent.Raise();
         if (Roster.HasFallen(here)) OutFromSlowMotion();        // nobody is left behind it
@@ -35,6 +40,10 @@ public sealed partial class PlayerManager
         (Hub.SlowMotionMultiplier, Mixer.Speed) = (1, 1);
         SlowMotionFinishEvent.Raise();
     }
+
+    /// <summary>Changes the speed of the game's time itself, for content; its own time goes on meanwhile.</summary>
+    public void TimeLerp(float target, float duration, float delay, Ease ease, Action? completed = null) =>
+        this.Tween(() => Time.Scale, scale => Time.Scale = scale, target, duration).After(delay).With(ease).InRealTime().Then(() => completed?.Invoke());
 
     /// <summary>Nobody is left behind the door.</summary>
     public void OutFromSlowMotion()

@@ -83,6 +83,7 @@ public sealed partial class PlayerManager
         PlayerFollowCameraRoot.TurnLocalTo(Angles.Turn(next.CameraAngle), CameraTurn);
         next.SetCameraDistance();
         ZoomOutForced();
+        if (next.SlowMotion) ForceReload();             // there is no time for it behind a door
     }
 
     void WalkTo(PlayerTrigger waypoint)

@@ -32,6 +32,9 @@ public sealed partial class PlayerManager : Component
     /// <summary>His first shot raises the alarm.</summary>
     public bool _AutoAlarmAfterFirstShot;
 
+    /// <summary>In quiet levels his rifle doesn't fire by itself until the player wants it to, whatever he chose before.</summary>
+    public bool BeginsWithSingleShots;
+
     /// <summary>A shot through one head can reach another.</summary>
     public bool MultiKill;
 

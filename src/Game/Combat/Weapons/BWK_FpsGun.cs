@@ -11,6 +11,9 @@ public sealed class BWK_FpsGun : Component
     public FpsGunShotType fpsGunShotType;
     public int MagazineCount = 12;
 
+    /// <summary>For whoever asks the gun; what its bullets do here is told by <see cref="WeaponOnHand"/>.</summary>
+    public int _Damage = 30;
+
     /// <summary>Seconds between two shots of automatic fire.</summary>
     public float BulletShotRate = .3f;
 
@@ -123,8 +126,9 @@ public sealed class BWK_FpsGun : Component
     IEnumerator<Wait> Completing(BWK_FpsManager hands)
     {
         hands.animator.Set("Reload", false);
-        hands.animator.Play("idle", hands.forceReloadMoveDuration);
-        yield return hands.forceReloadDelayDuration;
+        var back = hands.forceReloadMoveDuration / (hands.forceReloadUseTimeScaleMultipliar ? reloadSpeedMultipliar : 1);
+        hands.animator.Play("idle", back);
+        yield return hands.forceReloadInvokeAfterAnim ? MathF.Max(back, hands.forceReloadDelayDuration) : hands.forceReloadDelayDuration;
         Fill(hands);
     }
 

@@ -16,6 +16,9 @@ public sealed class BWK_FpsManager : Component
     /// <summary>Of a reload that is cut short: seconds until the gun is ready, and in which the hands go back to it.</summary>
     public float forceReloadDelayDuration = .2f, forceReloadMoveDuration = .3f;
 
+    /// <summary>It is ready only when the hands are back; they are as quick as with a whole reload.</summary>
+    public bool forceReloadInvokeAfterAnim, forceReloadUseTimeScaleMultipliar;
+
     // ---- News
     public EventList<bool> OnFpsActiveEvent;
 
@@ -54,6 +57,7 @@ public sealed class BWK_FpsManager : Component
 
     // ---- Settings, which may come before the gun does
 
+    public void SetGunDamage(int damage) => WhenReady(gun => gun._Damage = damage);
     public void SetMagazineCapacity(int bullets) => WhenReady(gun => gun.SetMagazineCapacity(bullets));
     public void SetReloadAnimationSpeedMultipliar(float speed) => WhenReady(gun => gun.reloadSpeedMultipliar = speed);
     public void SetAutoShooting(bool automatic) => WhenReady(gun => gun.autoShooting = automatic && gun.IsAutomatic);

@@ -28,6 +28,8 @@ public sealed class CinematicCameraSystem : Component
 
     public EventList OnCinematicStart, OnCinematicEnd;
 
+    const int AboveOthers = 150;                        // but for the last bullet's
+
     float defaultFOV;
     Tween? breathing, moving, turning;
     Routine? playing;
@@ -51,6 +53,7 @@ public sealed class CinematicCameraSystem : Component
     {
         End();
         if (useStartPos) CameraToStartPos();
+        Camera.Priority = Math.Max(Camera.Priority, AboveOthers);
         Hub.SwitchCam(Camera.Object, true, startBlendTime);
         Hub.Cutaway = Camera.Object;
         if (PosAndRotQueue.Count > 0) playing = Run(Play());
