@@ -58,6 +58,24 @@ public class PlaythroughTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>For whoever changes a level: how six players fare in it, with their first weapons.</summary>
+    [Theory(Explicit = true)]
+    [InlineData("Harbour1"), InlineData("Harbour2"), InlineData("Harbour3"), InlineData("Harbour4"), InlineData("Harbour5"), InlineData("Harbour6")]
+    [InlineData("Rooftops1"), InlineData("Rooftops2"), InlineData("Rooftops3"), InlineData("Rooftops4"), InlineData("Rooftops5")]
+    [InlineData("B-P-Level01"), InlineData("B-R-Level01"), InlineData("B-S-Level01")]
+    public void Six_players_in(string level)
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        patience = 20;
+        for (var seed = 1; seed <= 6; seed++)
+        {
+            gamer = new(seed);
+            Play.Real(level: level);
+            PlayUntil(() => GManager.Current is { IsLevelStarted: true }, 30);
+            Tell(Win());
+        }
+    }
+
     [Theory]
     [InlineData("CoastRoad"), InlineData("OpenWater")]
     public void Chases_can_be_won(string level)
