@@ -13,7 +13,7 @@ public class ConsentTests
     }
 
     /// <summary>A consent platform whose player answers when the test says so.</summary>
-    sealed class Platform(bool works, bool asks, bool broken = false) : IDataUsageConsentService
+    sealed class Platform(bool works, bool asks) : IDataUsageConsentService
     {
         public bool Ready => works;
         public bool IsConsentRequiredInThisLocation => works;
@@ -29,12 +29,7 @@ public class ConsentTests
         public void WhenReady(Action<InitializationResult> callback) => callback(works ? InitializationResult.Initialized : InitializationResult.FailedToInitialize);
         public void LogTCFData() { }
         public void LogACData() { }
-
-        public void ShowBasicConsentForm()
-        {
-            if (broken) throw new InvalidOperationException("no picture");
-        }
-
+        public void ShowBasicConsentForm() { }
         public void ShowAdvancedConsentForm() => AdvancedConsentFormClosed?.Invoke();
 
         public void Answer()
@@ -102,14 +97,20 @@ public class ConsentTests
     public void A_platforms_answers_hold_also_when_it_fails_the_next_time()
     {
         var (platform, saves) = (new Platform(works: true, asks: true), Play.Folder("saves-of-platform"));
-        Start(saves: saves, services: platform);
+        Start(platform);
         Assert.False(Module.Ready);
         platform.Answer();
         Assert.Equal((true, Area.California), (Module.Ready, DataUsageConsentManager.CurrentArea));
         Check();
-        Start(() => Task.FromResult("{}"), saves, new Platform(works: false, asks: false));
+        Start(new Platform(works: false, asks: false));
         Check();
 
+        void Start(Platform platform)
+        {
+            Play.Start("{}", saves, Run.Consent);
+            DataUsageConsentManager.RegisterService(platform);
+            Play.Frame(2);
+        }
         static void Check()
         {
             Assert.Equal([UserResponse.Yes, UserResponse.No, UserResponse.Unknown], new[] { "maps", "ads", "other" }.Select(DataUsageConsentManager.GetConsent));
@@ -117,6 +118,51 @@ public class ConsentTests
                 new[] { DataUsageConsentManager.GetConsent(6, 1, 3), DataUsageConsentManager.GetConsent(6, 1, 4), DataUsageConsentManager.GetConsent(7, 1), DataUsageConsentManager.GetConsent(6) });
             Assert.Equal([1ul, 35ul], DataUsageConsentManager.AtpMap!);
             Assert.Equal(UserResponse.No, DataUsageConsentManager.GetConsent(9ul));
+        }
+    }
+
+    [Theory]
+    [InlineData(true, "AnalyticsStorage=Granted", "google_dma eea=1, google_dma ad_personalization=1", "apple_ads install=True")]
+    [InlineData(false, "AnalyticsStorage=Denied", "google_dma eea=1, google_dma ad_personalization=0", "apple_ads install=False")]
+    public void A_player_in_Europe_is_asked_once_and_the_services_follow_his_answer(bool allows, string firebase, string google, string partner)
+    {
+        var saves = Play.Folder("saves-of-europe");
+        Begin();
+        Assert.False(Module.Ready || Tallyho.Instance.Ready);
+        Answer(allows);
+        Check(allows, firebase, google, partner);
+        Begin();
+        Assert.Empty(Scenes.All<ConsentLayer>());
+        Check(allows, firebase, google, partner);
+
+        DataUsageConsentManager.ShowAdvancedConsentForm();          // he changes his mind
+        Answer(!allows);
+        Assert.Equal(allows ? UserResponse.No : UserResponse.Yes, DataUsageConsentManager.GetConsent("diWdt4yLB"));
+        Assert.Contains($"SetAnalyticsCollectionEnabled({!allows})", Firebase.SDK.Told.Last(told => told.StartsWith("SetAnalytics")));
+        Loop.Quit();
+
+        void Begin()
+        {
+            Run.Network = Reachability.LocalNetwork;
+            Play.Real("Empty", saves);
+            DataUsageConsentManager.RegisterService(UsercentricsDataUsageConsentService.Instance);
+            Loop.Advance(1);
+        }
+
+        static void Answer(bool allows)
+        {
+            var layer = Scenes.Only<ConsentLayer>()!;
+            (allows ? layer.allowButton : layer.refuseButton).Click();
+            Loop.Advance(1);
+        }
+
+        static void Check(bool allows, string firebase, string google, string partner)
+        {
+            Assert.True(Marquee.Instance.Ready);
+            Assert.Contains(firebase, Firebase.SDK.Told.Last(told => told.StartsWith("SetConsent")));
+            Assert.Contains(Adjust.SDK.Told, told => told.Contains(google));
+            Assert.Contains(Adjust.SDK.Told, told => told.Contains(partner));
+            Assert.Contains($"UserConsent = {(allows ? 1 : 0)}, SubjectToGDPR = 1", AMRSDK.SDK.Told.First());
         }
     }
 
@@ -139,16 +185,21 @@ public class ConsentTests
         { "a service that throws", [new Faulty(() => throw new InvalidOperationException("broken"))] },
         { "a service that never answers", [new Faulty(() => { }, answers: false)] },
         { "a service that brings another", [new Faulty(() => Tallyho.RegisterService(new Faulty(() => { })))] },
-        { "a platform that can't ask", [new Platform(works: true, asks: true, broken: true)] },
+        { "a platform that can't ask", [] },
     };
 
     [Theory, MemberData(nameof(Faults))]
     public void One_faulty_part_doesnt_cost_the_player_his_videos(string fault, object[] services)
     {
-        Start(services: services);
-        Loop.Advance(15);
-        Scenes.Only<DetailedConsentView>()?.okButton.Click();
-        Loop.Advance(5);
+        Run.Network = Reachability.LocalNetwork;
+        Play.Real("Empty");
+        foreach (var service in services) Tallyho.RegisterService((IAnalyticsService)service);
+        if (services.Length == 0)
+        {
+            DataUsageConsentManager.RegisterService(UsercentricsDataUsageConsentService.Instance);
+            QMUtility.LoadConfig<ConsentPlatformAnswers>()!.Layer = null;
+        }
+        Loop.Advance(20);
         Assert.Equal((fault, true, true, true), (fault, Tallyho.Instance.Ready, Zephyr.Instance.Answered, Marquee.Instance.Ready));
     }
 

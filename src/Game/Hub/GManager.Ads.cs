@@ -37,10 +37,11 @@ public sealed partial class GManager
         return opens;
     }
 
-    public void CheckAdSettingButton()
+    /// <summary>Where the player is isn't known before he has been asked.</summary>
+    public void CheckAdSettingButton() => DataUsageConsentManager.Instance.WhenReady(_ =>
     {
         if (AdSettingsButton != null) AdSettingsButton.Active = DataUsageConsentManager.IsConsentRequiredInThisLocationFromCmp;
-    }
+    });
 
     public void AdSettingsOpen() => DataUsageConsentManager.ShowAdvancedConsentForm();
 }

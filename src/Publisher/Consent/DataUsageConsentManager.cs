@@ -47,12 +47,7 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
 
     void InitializeService()
     {
-        if (service == null && !IsDataSent)
-        {
-            Logger.Info("Nothing here sends data. There is nothing to ask for.");
-            finish();
-        }
-        else if (service == null)
+        if (service == null)
         {
             Logger.Warn("No service registered. Continuing with default consent flow...");
             DefaultConsentFlow();
@@ -103,6 +98,12 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
 
     void DefaultConsentFlow()
     {
+        if (!IsDataSent)
+        {
+            Logger.Info("Nothing here sends data. There is nothing to ask for.");
+            finish();
+            return;
+        }
         Logger.Debug("Default Consent Flow started");
         if (service?.CurrentArea == null && Config!.GeoLocationAddress != "") FetchGeoLocation().Start();
         if (UserConsent == UserResponse.Unknown) MainThreadDispatcher.Instance.Enqueue(OpenDefaultPopup);

@@ -23,9 +23,9 @@ public sealed class Vigil : Module<Vigil, VigilConfig, VigilDebugger>
         if (!Config!.CustomStartupTracking) Scenes.OnLoaded += OnSceneLoaded;
         AsyncInitializer[] modules =
         [
-            Satchel.Instance, Plaudit.Instance, DataUsageConsentManager.Instance, Zephyr.Instance, AdmostRemoteConfigService.Instance, PrivacyPolicy.Instance,
-            Tallyho.Instance, AdjustAnalyticsService.Instance, FirebaseAnalyticsService.Instance, Vibrator.Instance, Marquee.Instance, DummyMediationService.Instance,
-            ApplovinMediationService.Instance,
+            Satchel.Instance, Plaudit.Instance, DataUsageConsentManager.Instance, UsercentricsDataUsageConsentService.Instance, Zephyr.Instance,
+            AdmostRemoteConfigService.Instance, PrivacyPolicy.Instance, Tallyho.Instance, AdjustAnalyticsService.Instance, FirebaseAnalyticsService.Instance,
+            Vibrator.Instance, Marquee.Instance, DummyMediationService.Instance, ApplovinMediationService.Instance,
         ];
         foreach (var module in modules)
             module.State.Subscribe((init, state) =>

@@ -61,9 +61,14 @@ public sealed partial class FirebaseAnalyticsService : Service<FirebaseAnalytics
     public void SetUserId(string userId) => Firebase.SetUserId(userId);
     public void SetUserProperty(string name, string value) => Firebase.SetUserProperty(name, value);
 
-    /// <summary>Tries at once, since the SDK may be ready before this service is. What fails is sent when this is ready, too.</summary>
+    /// <summary>Tries at once, since the SDK may be ready before this service is. What fails, or isn't allowed yet, is sent when this is ready, too.</summary>
     void Send(string method, string attempt, Action action)
     {
+        if (!DataUsageConsentManager.Allows(this))
+        {
+            WhenInitialized(action, method);
+            return;
+        }
         try { action(); }
         catch (Exception e)
         {
