@@ -42,13 +42,35 @@ public class CounterTests
             """;
         var counter = Begin<BWK_Counter>(scene);
         counter.IncreaseCounter();
-        for (var level = 3; level < 7; level++) counter.Get<BWK_LevelCounter>()!.StartLevelCounter(level);
+        for (var level = 3; level < 7; level++) Count(level);
         counter = Begin<BWK_Counter>(scene);
-        counter.Get<BWK_LevelCounter>()!.StartLevelCounter(7);
+        Count(7);
         for (var i = 0; i < 3; i++) counter.IncreaseCounter();
         Assert.Equal(["Keys third", "Keys all"], Play.Heard());
         Assert.Equal((3, false), (counter.currentCounter, counter.Buttons[0].Interactable));
-        counter.ResetCounter();
-        Assert.True(counter.Buttons[0].Interactable);
+        counter.DeleteSaveFile();
+        Assert.Equal((0, true), (counter.currentCounter, counter.Buttons[0].Interactable));
+
+        void Count(int level)
+        {
+            var levels = counter.Get<BWK_LevelCounter>()!;
+            levels.GetLevelNumber(level);
+            levels.StartLevelCounter();
+        }
+    }
+
+    /// <summary>Years ahead or nonsense: the player waits one whole time at most.</summary>
+    [Theory]
+    [InlineData("4611686018427387903", 3601)]
+    [InlineData("3000000000000000000", 3601)]
+    [InlineData("yesterday", 1)]
+    public void A_wrong_clock_locks_no_button_for_ever(string saved, int seconds)
+    {
+        const string scene = """{ "Gift": { "button": {}, "TimerDay": { "TimerKey": "Gift", "hours": 1, "targetButton": "" } } }""";
+        Begin<TimerDay>(scene);
+        Preferences.SetText("Gift", saved);
+        var timer = Begin<TimerDay>(scene);
+        Loop.Advance(seconds);
+        Assert.Equal((true, true), (timer.targetButton.Interactable, timer.NotActive));
     }
 }

@@ -4,7 +4,7 @@ namespace Brindle.Toolkit;
 public sealed class BWK_Counter : Component
 {
     /// <summary>Saved state goes by it.</summary>
-    public string CounterKey = "";
+    public string CounterKey = "CounterValue";
     public int maxCounter = 10;
     public Text[] counterText = [], MaxCounterText = [];
 
@@ -35,6 +35,15 @@ public sealed class BWK_Counter : Component
     }
 
     public void ResetCounter() => currentCounter = 0;
+
+    /// <summary>It is saved with every change; this also writes it down at once.</summary>
+    public void SaveCounter() => Preferences.Flush();
+
+    public void DeleteSaveFile()
+    {
+        Preferences.Delete(CounterKey);
+        UpdateCounterText();
+    }
 
     void UpdateCounterText()
     {

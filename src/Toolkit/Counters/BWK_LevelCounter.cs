@@ -13,10 +13,18 @@ public sealed class BWK_LevelCounter : Component
 
     string Key => "LevelCounter_" + _UniqName;
 
+    public int _CurrentLevel { get; private set; }
+
     /// <summary>For whatever tells the number of a level.</summary>
-    public void StartLevelCounter(int level)
+    public void GetLevelNumber(int level) => _CurrentLevel = level;
+
+    public void SetParameters(int startLevel, int intervalRepeat) => (_StartLevel, _IntervalRepeat) = (startLevel, intervalRepeat);
+    public void DeleteSaveFileForThisInterval() => Preferences.Delete(Key);
+
+    /// <summary>Counts the current level.</summary>
+    public void StartLevelCounter()
     {
-        if (level < _StartLevel) return;
+        if (_CurrentLevel < _StartLevel) return;
         var count = Preferences.GetInt(Key) + 1;
         var full = count >= _IntervalRepeat;
         Preferences.SetInt(Key, full ? 0 : count);

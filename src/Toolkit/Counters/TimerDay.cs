@@ -4,7 +4,7 @@ namespace Brindle.Toolkit;
 public sealed class TimerDay : Component
 {
     /// <summary>Saved state goes by it.</summary>
-    public string TimerKey = "";
+    public string TimerKey = "NameOFTimer";
     public Button targetButton;
 
     /// <summary>Shows the time left.</summary>
@@ -16,6 +16,10 @@ public sealed class TimerDay : Component
     /// <summary>How often it can be pressed.</summary>
     public int lockAfter = 1;
 
+    /// <summary>Reminds players who are away then that it is open again, with one of these texts.</summary>
+    public bool Notification;
+    public string[] NotificationTitle = [];
+
     /// <summary>Shown while it can be pressed, and while it can't.</summary>
     public SceneObject[] DisableUIWhenTimerStarts = [], EnableTimerWhenTimerStarts = [];
     public EventList DisableButtonEvent, EnableButtonEvent;
@@ -26,21 +30,36 @@ public sealed class TimerDay : Component
     DateTime? endTime;
     int shown;
 
+    /// <summary>Whether no time runs.</summary>
+    public bool NotActive { get; private set; }
+
     string LeftKey => TimerKey + " LockAfter";
     int Left => endTime == null ? lockAfter : Preferences.GetInt(LeftKey);
+    TimeSpan Duration => new(hours, minutes, seconds);
 
     protected override void OnEnabled()
     {
-        endTime = long.TryParse(Preferences.GetText(TimerKey), out var ticks) ? new(ticks) : null;
+        endTime = ReadEnd();
         Refresh();
+    }
+
+    /// <summary>Null if there is none. One that is further away than a whole time was saved by a wrong clock.</summary>
+    DateTime? ReadEnd()
+    {
+        if (!long.TryParse(Preferences.GetText(TimerKey), out var saved)) return null;
+        var ticks = saved & long.MaxValue >> 1;         // the highest bits tell that it is UTC
+        var latest = Time.Utc + Duration;
+        return ticks > latest.Ticks ? latest : new(ticks);
     }
 
     /// <summary>For the button: one press less.</summary>
     public void StartTimer()
     {
         Preferences.SetInt(LeftKey, Left - 1);
-        endTime = Time.Utc + new TimeSpan(hours, minutes, seconds);
-        Preferences.SetText(TimerKey, $"{endTime.Value.Ticks}");
+        endTime = Time.Utc + Duration;
+        Preferences.SetText(TimerKey, $"{endTime.Value.ToBinary()}");
+        if (Notification && NotificationTitle.Length > 0)
+            NotificationHandlerBridge.Instance?.ScheduleNotificationInMinutes(Chance.Pick(NotificationTitle), (int)Math.Ceiling(Duration.TotalMinutes));
         Refresh();
     }
 
@@ -55,15 +74,22 @@ public sealed class TimerDay : Component
     public void StopTimerAndUnlock()
     {
         endTime = null;
-        Preferences.Delete(TimerKey);
+        DeleteOnlyThisKey();
         Preferences.Delete(LeftKey);
         Refresh();
     }
+
+    /// <summary>Looks again whether its time is over.</summary>
+    public void CheckNotActiveResult() => NotActive = endTime is not { } end || end <= Time.Utc;
+
+    /// <summary>Forgets the time with the next start; until then it goes on.</summary>
+    public void DeleteOnlyThisKey() => Preferences.Delete(TimerKey);
 
     void Refresh()
     {
         var open = Left > 0;
         shown = 0;
+        CheckNotActiveResult();
         targetButton.Interactable = open;
         foreach (var item in DisableUIWhenTimerStarts) item.Active = open;
         foreach (var item in EnableTimerWhenTimerStarts) item.Active = !open;

@@ -1,4 +1,6 @@
 using Brindle.Game;
+using Brindle.Toolkit;
+using QuillmoorGames;
 using static Brindle.Tests.Play;
 namespace Brindle.Tests;
 
@@ -67,5 +69,20 @@ public class MenuTests
 
         Click(Tabs.Find("Missions/Tab")!.Get<Button>()!);
         Assert.Equal((false, true), (tab.Menu.Active, Hub._uiManager.StartScreen.ActiveInScene));
+    }
+
+    /// <summary>Who takes the gift and leaves hears when there is another, besides what calls everybody back.</summary>
+    [Fact]
+    public void Players_who_have_left_are_told_of_the_next_gift()
+    {
+        Start();
+        ReachLevel(3);
+        Click(Scenes.Only<TimerDay>()!.targetButton);
+        var ready = Assert.Single(LocalNotifications.Planned.Values);
+        Assert.Equal(("Brindle", 4), (ready.Title, Math.Round((ready.FireTime - Time.Local).TotalHours)));
+        Loop.Focus(false);
+        Assert.Equal(5, LocalNotifications.Planned.Count);
+        Loop.Focus(true);
+        Assert.Single(LocalNotifications.Planned);
     }
 }
