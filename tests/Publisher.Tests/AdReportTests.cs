@@ -28,7 +28,7 @@ public class AdReportTests
     {
         public readonly FakeAd Strip = new("BANNER"), Full = new("INTER"), Video = new("REWARDED");
         public bool Ready => true;
-        public bool SendsData => false;
+        public bool SendsData { get; set; }
         public string SDKVersion => "1";
         public IMediationServiceConfig ServiceConfig => null!;
         public IAdPartialScreen Banner => Strip;
@@ -90,16 +90,28 @@ public class AdReportTests
     readonly Network network = new();
     readonly List<string> firebase = [], adjust = [];
 
-    void Start(double interstitial, double video, string marquee = "")
+    void Start(double interstitial, double video, string marquee = "", UserResponse answer = UserResponse.Unknown)
     {
         Run.Network = Reachability.LocalNetwork;
         Play.Start("{}", null, [.. Run.Consent, ("assets/Config/ZephyrConfig", """{ "ZephyrConfig": { "AutoInitialize": true } }"""),
             ("assets/Config/MarqueeConfig", $$"""{ "MarqueeConfig": { "AutoInitialize": true, "AutoLoadBannerAfterInit": false, {{marquee}} } }""")]);
         (network.Full.Earns, network.Video.Earns) = (interstitial, video);
+        DataUsageConsentManager.SetUserConsent(answer);
         Marquee.RegisterService(network);
         Tallyho.RegisterService(Recorder.Make<IFirebaseAnalyticsService>(firebase));
         Tallyho.RegisterService(Recorder.Make<IAdjustAnalyticsService>(adjust));
         Loop.Advance(1);
+    }
+
+    [Theory]
+    [InlineData(false, UserResponse.Unknown, true)]
+    [InlineData(true, UserResponse.Unknown, false)]
+    [InlineData(true, UserResponse.No, true)]
+    public void Ads_that_send_data_need_an_answer_from_the_player(bool sendsData, UserResponse answer, bool starts)
+    {
+        network.SendsData = sendsData;
+        Start(1, 1, answer: answer);
+        Assert.Equal(starts, Marquee.Interstitial.Enabled);
     }
 
     [Fact]

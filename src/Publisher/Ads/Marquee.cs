@@ -62,11 +62,25 @@ public sealed partial class Marquee : Module<Marquee, MarqueeConfig, MarqueeDebu
         Zephyr.Instance.WhenReady(_ =>
         {
             CheckTesterDevice();
-            Logger.Debug($"Initializing Service: {service.GetType().Name}");
-            InternetConnectionManager.NetworkReachabilityChanged += OnNetworkReachabilityChanged;
-            service.Initialize();
-            service.WhenReady(result => OnServiceReady(result, setResult));
+            if (service.SendsData) DataUsageConsentManager.Instance.WhenReady(_ => InitializeService(setResult));
+            else InitializeService(setResult);
         });
+    }
+
+    /// <summary>A service that sends data has to know what the player says to that. Who says no gets ads that don't use it.</summary>
+    void InitializeService(Action<InitializationResult> setResult)
+    {
+        var name = service!.GetType().Name;
+        if (service.SendsData && DataUsageConsentManager.UserConsent == UserResponse.Unknown)
+        {
+            Logger.Warn($"{name} isn't started, since the player hasn't been asked what may be sent.");
+            setResult(InitializationResult.FailedToInitialize);
+            return;
+        }
+        Logger.Debug($"Initializing Service: {name}");
+        InternetConnectionManager.NetworkReachabilityChanged += OnNetworkReachabilityChanged;
+        service.Initialize();
+        service.WhenReady(result => OnServiceReady(result, setResult));
     }
 
     void OnServiceReady(InitializationResult result, Action<InitializationResult> setResult)

@@ -55,12 +55,18 @@ public sealed partial class MarqueeConfig
 
     // ---- For designers: whether analytics knows the events that the lists above lead to
 
-    public static EventCheck ValidateEcpmEvents(List<int> thresholds) => Validate(thresholds, TallyhoUtility.GetECPMEventName, "eCPM", MessageType.Error);
+    /// <summary>What the kinds of events are called there.</summary>
+    public static class EventLabels
+    {
+        public const string Ecpm = "eCPM", CumulativeRevenue = "Cumulative Revenue", CumulativeRevenueCount = "Cumulative Revenue Count";
+    }
+
+    public static EventCheck ValidateEcpmEvents(List<int> thresholds) => Validate(thresholds, TallyhoUtility.GetECPMEventName, EventLabels.Ecpm, MessageType.Error);
 
     public static EventCheck ValidateCumulativeRevenueEvents(List<int> thresholds)
     {
-        var sums = Validate(thresholds, TallyhoUtility.GetCumulativeRevenueEventName, "Cumulative Revenue", MessageType.Error);
-        var counts = Validate(thresholds, TallyhoUtility.GetCumulativeRevenueCountEventName, "Cumulative Revenue Count", MessageType.Warning);
+        var sums = Validate(thresholds, TallyhoUtility.GetCumulativeRevenueEventName, EventLabels.CumulativeRevenue, MessageType.Error);
+        var counts = Validate(thresholds, TallyhoUtility.GetCumulativeRevenueCountEventName, EventLabels.CumulativeRevenueCount, MessageType.Warning);
         return sums.Valid && counts.Valid ? sums : new(counts.Valid ? sums.Kind : counts.Kind, $"{sums.Text}\n\n{counts.Text}");
     }
 

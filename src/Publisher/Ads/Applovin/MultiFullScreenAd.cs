@@ -23,6 +23,9 @@ abstract class MultiFullScreenAd<TUnit>(string title, string timeout, IEnumerabl
     public override AdRevenueDTO? RevenueData => Selected?.RevenueData;
     public override AdErrorDTO? ErrorData => Selected?.ErrorData;
 
+    /// <summary>What the log calls them.</summary>
+    protected abstract string Plural { get; }
+
     /// <summary>Seconds; 0 is never.</summary>
     protected abstract float FirstTimeout { get; }
     protected abstract float ForceSwitchInterval { get; }
@@ -40,7 +43,7 @@ abstract class MultiFullScreenAd<TUnit>(string title, string timeout, IEnumerabl
             return;
         }
         initialized = true;
-        Trace($"Initialize {title.ToLowerInvariant()}s");
+        Trace($"Initialize {Plural}");
         foreach (var unit in units)
         {
             unit.Initialize();
@@ -136,6 +139,7 @@ sealed class MultiInterstitialAd(IEnumerable<string> ids) :
     MultiFullScreenAd<UnitInterstitialAd>("Interstitial", "FirstInterstitialTimeoutContext", ids.Select(id => new UnitInterstitialAd(id)))
 {
     protected override string Tag => "[MULTIINTERAD] ";
+    protected override string Plural => "interstitials";
     protected override float FirstTimeout => Config.FirstInterstitialTimeout;
     protected override float ForceSwitchInterval => Config.InterstitialForceSwitchInterval;
     protected override bool LoadsAfterClose => Marquee.Config!.AutoLoadInterstitialAfterClose;
@@ -145,6 +149,7 @@ sealed class MultiRewardedVideoAd(IEnumerable<string> ids) :
     MultiFullScreenAd<UnitRewardedVideoAd>("Rewarded Video", "FirstRewardedVideoTimeoutContext", ids.Select(id => new UnitRewardedVideoAd(id)))
 {
     protected override string Tag => "[MULTIREWARDEDAD] ";
+    protected override string Plural => "rewarded ads";
     protected override float FirstTimeout => Config.FirstRewardedVideoTimeout;
     protected override float ForceSwitchInterval => Config.RewardedVideoForceSwitchInterval;
     protected override bool LoadsAfterClose => Marquee.Config!.AutoLoadRewardedVideoAfterClose;

@@ -17,7 +17,6 @@ sealed class MultipleBannerAd : ApplovinPartialScreenAd, IDisposable
 
     protected override string Tag => "[MULTIBANNERAD] ";
 
-    public UnitBannerAd? Selected => selected;
     public override bool Enabled => selected is { Enabled: true };
     public override bool IsLoaded => selected is { IsLoaded: true };
     public override bool IsLoading => selected is { IsLoading: true };

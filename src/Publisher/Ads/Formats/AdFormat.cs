@@ -77,8 +77,8 @@ public abstract class AdFormat<TAd>(string title) : IAd, IAdLoadRetryHandler whe
 
     void OnAdDataObtained(AdDTO data)
     {
-        AdDataObtained.Raise(data);
         MarqueeUtility.SendAdData(data);
+        AdDataObtained.Raise(data);
     }
 
     void OnErrorDataObtained(AdDTO data, AdErrorDTO error)

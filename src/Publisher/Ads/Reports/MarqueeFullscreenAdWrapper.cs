@@ -1,3 +1,4 @@
+using System.Globalization;
 namespace QuillmoorGames;
 
 /// <summary>
@@ -26,16 +27,32 @@ public static class MarqueeFullscreenAdWrapper
             return;
         }
         state.Value.Initialized = true;
-        Follow(Marquee.Interstitial, state.Value.Interstitials);
-        Follow(Marquee.RewardedVideo, state.Value.RewardedVideos);
+        Follow(Marquee.Interstitial, "Interstitial", state.Value.Interstitials);
+        Follow(Marquee.RewardedVideo, "Rewarded Video", state.Value.RewardedVideos);
         Marquee.Interstitial.Closed += _ => End(state.Value.Success);
         Marquee.Interstitial.FailedToShow += () => End(state.Value.Failure);
     }
 
-    static void Follow(IAd format, Dictionary<string, double> loaded)
+    static void Follow(IAd format, string name, Dictionary<string, double> loaded)
     {
-        format.AdDataObtained += ad => loaded[ad.UID] = ad.Ecpm;
-        format.Shown += ad => loaded.Remove(ad.UID);
+        format.AdDataObtained += ad =>
+        {
+            Logger.Debug(string.Create(CultureInfo.InvariantCulture, $"""
+                Ad Data - {ad.UID}:
+                  Creative ID: {ad.CreativeId}
+                  Ecpm: {ad.Ecpm}
+                  Start Loading Time: {ad.StartLoadingTime}
+                  End Loading Time: {ad.EndLoadingTime}
+                  Ad Format: {ad.Format}
+
+                """));
+            loaded[ad.UID] = ad.Ecpm;
+        };
+        format.Shown += ad =>
+        {
+            Logger.Debug($"{name} {ad.UID} was shown by Marquee. Removing from dictionary.");
+            loaded.Remove(ad.UID);
+        };
     }
 
     /// <summary>Calls back one of the two: the player has earned the reward, or not.</summary>
@@ -67,10 +84,21 @@ public static class MarqueeFullscreenAdWrapper
 
     static bool PicksVideo(double interstitial, double video)
     {
-        var forced = state.Value.InterstitialForRewardedCount >= Marquee.Config!.FullscreenAdWrapperIntersBeforeForcedRewarded;
-        var picked = Marquee.RewardedVideo.IsLoaded && (video >= interstitial || forced || !Marquee.Interstitial.IsLoaded);
-        Logger.Debug($"Rewarded video {video}, interstitial {interstitial}, forced: {forced}. Decision: {(picked ? "rewarded video" : "interstitial")}");
-        return picked;
+        var (videoLoaded, interstitialLoaded, higher) = (Marquee.RewardedVideo.IsLoaded, Marquee.Interstitial.IsLoaded, video >= interstitial);
+        var exceeded = state.Value.InterstitialForRewardedCount >= Marquee.Config!.FullscreenAdWrapperIntersBeforeForcedRewarded;
+        var decision = videoLoaded && (higher || exceeded) ? "Rewarded because it has higher revenue or Interstitial for Rewarded count exceeded"
+            : videoLoaded && !interstitialLoaded ? "Rewarded because Interstitial is not loaded"
+            : "Interstitial";
+        Logger.Debug($"""
+            Request Context:
+              Rewarded Video Loaded: {videoLoaded}
+              Interstitial Loaded: {interstitialLoaded}
+              Rewarded Revenue Higher: {higher}
+              Interstitial For Rewarded Count Exceeded: {exceeded}
+              Decision: Pick {decision}.
+
+            """);
+        return decision != "Interstitial";
     }
 
     static double Best(Dictionary<string, double> loaded) => loaded.Values.Append(0).Max();

@@ -45,12 +45,16 @@ public static partial class MarqueeUtility
             Logger.Warn($"ecpmInDollar ({revenue.EcpmInDollar}) is higher than maxEcpmThreshold ({Config.MaxEcpmThreshold}). Not sending this event.");
             return;
         }
-        foreach (var threshold in thresholds.Where(threshold => threshold <= revenue.EcpmInDollar).OrderDescending().Take(Config.CumulativeEcpmEvents ? int.MaxValue : 1))
+        foreach (var threshold in thresholds.OrderDescending())
         {
+            var missed = revenue.EcpmInDollar < threshold;
+            Logger.Debug($"ecpmInDollar: {revenue.EcpmInDollar} < ecpmEventThreshold: {threshold} = {missed}");
+            if (missed) continue;
             var name = TallyhoUtility.GetECPMEventName(threshold);
             CheckAndSendEcpmAdjustEvent(revenue, threshold, name);
             CheckAndSendEcpmFirebaseEvent(revenue, threshold, name);
             CheckAndSendEcpmGameAnalyticsEvent(revenue, threshold, name);
+            if (!Config.CumulativeEcpmEvents) return;
         }
     }
 
@@ -102,8 +106,11 @@ public static partial class MarqueeUtility
         var before = Marquee.CumulativeRevenue;
         var total = Marquee.CumulativeRevenue = before + revenue.Revenue;
         Logger.Debug($"Cumulative Revenue in dollars is now: {total}");
-        foreach (var cents in thresholds.Where(cents => before < cents / 100.0 && cents / 100.0 <= total))
+        foreach (var cents in thresholds)
         {
+            var passed = before < cents / 100.0 && cents / 100.0 <= total;
+            Logger.Debug($"newCumulativeRevenue: {total} >= thresholdInDollars: {cents / 100.0} > previousCumulativeRevenue: {before} = {passed}");
+            if (!passed) continue;
             Logger.Debug($"Sending the cumulative revenue events after passing threshold: {cents} cents");
             var name = TallyhoUtility.GetCumulativeRevenueEventName(cents);
             Send<IFirebaseAnalyticsService>(Config.SendCumulativeRevenueEventsToFirebase, "Cumulative Revenue Events to Firebase",

@@ -12,7 +12,9 @@ public static partial class MarqueeUtility
 
     public static void SendAdData(AdDTO ad)
     {
+        Logger.Info("Sending ad data events to Firebase...");
         Firebase?.SendCustom(ad.Format.ToLowerInvariant() + "_loaded", Facts(ad, ("ad_loading_duration", ad.LoadingDuration), ("ad_waterfall_latency", ad.WaterfallLatency)));
+        Logger.Info("Sending ad data events to GameAnalytics...");
         GameAnalytics?.SendAdEvent(QuillmoorGames.AdAction.Loaded, TypeOf(ad), ad.Source, ad.Tag,
             Unit(ad, ("ad_loading_duration", ad.LoadingDuration), ("ad_waterfall_latency", ad.WaterfallLatency)));
     }
