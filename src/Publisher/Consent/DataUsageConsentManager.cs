@@ -49,7 +49,7 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
     {
         if (service == null)
         {
-            Logger.Warn("No service registered. Continuing with default consent flow...");
+            if (IsDataSent) Logger.Warn("No service registered. Continuing with default consent flow...");
             DefaultConsentFlow();
         }
         else

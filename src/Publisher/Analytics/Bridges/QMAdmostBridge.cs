@@ -15,7 +15,7 @@ public sealed class QMAdmostBridge : SDKBridge<QMAdmostBridge>
 
     protected override void Initialize(Action<InitializationResult> setResult)
     {
-        if (!DataUsageConsentManager.Instance.Ready) Logger.Warn("DataUsageConsentManager is required for QMAdmostBridge. Will continue after DataUsageConsentManager initialization");
+        if (!DataUsageConsentManager.Instance.Ready) Logger.Info("DataUsageConsentManager is required for QMAdmostBridge. Will continue after DataUsageConsentManager initialization");
         DataUsageConsentManager.Instance.WhenReady(_ => Start(setResult));
     }
 
