@@ -123,9 +123,10 @@ public class AdTests
         Marquee.Interstitial.Show("Level");
         Assert.Equal(["capped for 6", "shown for Level", "capped for 30", "capped for 60"], told);
         Assert.True(Marquee.Banner.IsShowing);
+        Marquee.Interstitial.NextShowTime = Time.Utc.AddYears(10);     // the clock was wrong
         Loop.Quit();
         Start("{}", caps, saves: saves);
-        Assert.True(Marquee.Interstitial.IsCapped);
+        Assert.Equal(56, Marquee.Interstitial.Cooldown, 1.0);
     }
 
     [Fact]

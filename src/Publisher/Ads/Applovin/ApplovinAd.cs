@@ -21,13 +21,16 @@ abstract class ApplovinAd : IAd
     /// <summary>Begins its lines in the log. Those without one say little.</summary>
     protected virtual string Tag => "";
 
-    public abstract bool Enabled { get; }
-    public abstract bool IsLoaded { get; }
-    public abstract bool IsLoading { get; }
-    public abstract bool IsShowing { get; }
-    public abstract AdDTO? Data { get; }
-    public abstract AdRevenueDTO? RevenueData { get; }
-    public abstract AdErrorDTO? ErrorData { get; }
+    /// <summary>For those that choose: the one that counts now.</summary>
+    protected virtual ApplovinAd? Chosen => null;
+
+    public virtual bool Enabled => Chosen is { Enabled: true };
+    public virtual bool IsLoaded => Chosen is { IsLoaded: true };
+    public virtual bool IsLoading => Chosen is { IsLoading: true };
+    public virtual bool IsShowing => Chosen is { IsShowing: true };
+    public virtual AdDTO? Data => Chosen?.Data;
+    public virtual AdRevenueDTO? RevenueData => Chosen?.RevenueData;
+    public virtual AdErrorDTO? ErrorData => Chosen?.ErrorData;
 
     public abstract void Initialize();
     public abstract void Load();

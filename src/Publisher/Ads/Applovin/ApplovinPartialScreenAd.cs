@@ -4,7 +4,7 @@ abstract class ApplovinPartialScreenAd : ApplovinAd, IAdPartialScreen, IApplovin
 {
     public event Action? Hidden, Destroyed;
 
-    public abstract bool IsDestroyed { get; }
+    public virtual bool IsDestroyed => Chosen is ApplovinPartialScreenAd { IsDestroyed: true };
     public abstract void Hide();
     public abstract void Destroy();
 

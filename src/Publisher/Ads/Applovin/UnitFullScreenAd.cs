@@ -1,11 +1,10 @@
-using static QuillmoorGames.MaxSdkBase;
 namespace QuillmoorGames.MarqueeModule.Services.Applovin;
 
 /// <summary>
 /// One full-screen ad unit. The SDK may call on any thread, and tells each unit of all others, too; what is meant for this one happens
 /// in the next frame.
 /// </summary>
-abstract class UnitFullScreenAd(FullScreenKind kind) : ApplovinFullScreenAd
+abstract partial class UnitFullScreenAd(FullScreenKind kind) : ApplovinFullScreenAd
 {
     readonly UnitRecords records = new(kind.Format);
     bool isLoading, isShowing;
@@ -73,65 +72,5 @@ abstract class UnitFullScreenAd(FullScreenKind kind) : ApplovinFullScreenAd
     {
         Trace($"Request {kind.Title.ToLowerInvariant()} show: {AdUnitId}");
         kind.Show(AdUnitId, adTag, UnitRecords.CustomData);
-    }
-
-    // ---- What the SDK tells
-
-    void OnAdLoaded(AdInfo ad)
-    {
-        Logger.Debug(Line("Loaded"));
-        Logger.Debug($"{Tag}{ad}");
-        isLoading = false;
-        Revenue = ad.Revenue;
-        OnLoaded();
-        OnLoadedStatusChanged();
-        records.Fill(ad);
-        OnAdDataObtained(records.Current);
-    }
-
-    void OnAdLoadFailed(ErrorInfo error)
-    {
-        Logger.Error(Line("LoadFailed"));
-        isLoading = false;
-        Fail(AdOpError.Load, error, OnFailedToLoad);
-    }
-
-    /// <summary>The place in the game that it is shown for is known only now.</summary>
-    void OnAdDisplayed(AdInfo ad)
-    {
-        Logger.Debug(Line("Displayed"));
-        isShowing = true;
-        records.Current.Tag = ad.Placement;
-        OnShown(records.Current);
-    }
-
-    void OnAdDisplayFailed(ErrorInfo error)
-    {
-        Logger.Error($"{Tag}On{kind.LogName.Replace("Ad", "")}AdFailedToDisplay: {AdUnitId}");
-        isShowing = false;
-        Fail(AdOpError.Display, error, OnFailedToShow);
-    }
-
-    void Fail(AdOpError what, ErrorInfo error, Action tell)
-    {
-        Logger.Error($"{Tag}{error}");
-        var data = records.Current;
-        tell();
-        OnErrorDataObtained(data, records.Fail(data, what, error));
-    }
-
-    void OnAdHidden()
-    {
-        Logger.Debug(Line("Hidden"));
-        isShowing = false;
-        Close();
-    }
-
-    protected virtual void Close() => OnClosed(true);
-
-    void OnAdRevenuePaid(AdInfo ad)
-    {
-        Logger.Debug(Line("RevenuePaid"));
-        OnRevenueDataObtained(records.Current, records.Earn(ad.Revenue));
     }
 }

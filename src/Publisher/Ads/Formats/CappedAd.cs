@@ -16,6 +16,8 @@ public abstract class CappedAd(string title, string key) : FullScreenAd(title), 
     protected override void Subscribe(IAdFullScreen ad)
     {
         base.Subscribe(ad);
+        var longest = Math.Max(Config.RewardedVideoInterstitialCap, Math.Max(Caps.First, Caps.Next));
+        if (Cooldown > longest) NextShowTime = DateTimeUtility.UtcNow.AddSeconds(longest);     // saved by a wrong clock
         if (Marquee.BeganAsFirst) NextShowTime = DateTimeUtility.UtcNow.AddSeconds(Caps.First);
         LogNextShowTime();
     }

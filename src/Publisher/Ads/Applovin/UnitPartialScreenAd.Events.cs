@@ -1,0 +1,72 @@
+using static QuillmoorGames.MaxSdkBase;
+namespace QuillmoorGames.MarqueeModule.Services.Applovin;
+
+// What the SDK tells, on whatever thread. It happens here in the next frame.
+abstract partial class UnitPartialScreenAd
+{
+    public override void Initialize()
+    {
+        events.OnAdLoadedEvent += HearLoaded;
+        events.OnAdLoadFailedEvent += HearLoadFailed;
+        events.OnAdClickedEvent += HearClicked;
+        events.OnAdRevenuePaidEvent += HearRevenuePaid;
+        events.OnAdExpandedEvent += HearExpanded;
+        events.OnAdCollapsedEvent += HearCollapsed;
+    }
+
+    protected void StopHearing()
+    {
+        events.OnAdLoadedEvent -= HearLoaded;
+        events.OnAdLoadFailedEvent -= HearLoadFailed;
+        events.OnAdClickedEvent -= HearClicked;
+        events.OnAdRevenuePaidEvent -= HearRevenuePaid;
+        events.OnAdExpandedEvent -= HearExpanded;
+        events.OnAdCollapsedEvent -= HearCollapsed;
+    }
+
+    void HearLoaded(string unit, AdInfo ad) => Later(unit, () => OnAdLoaded(ad));
+    void HearLoadFailed(string unit, ErrorInfo error) => Later(unit, () => OnAdLoadFailed(error));
+    void HearRevenuePaid(string unit, AdInfo ad) => Later(unit, () => OnAdRevenuePaid(ad));
+    void HearExpanded(string unit, AdInfo ad) => Later(unit, () => LogEvent("Expanded"));
+    void HearCollapsed(string unit, AdInfo ad) => Later(unit, () => LogEvent("Collapsed"));
+    void HearClicked(string unit, AdInfo ad) => Later(unit, () =>
+    {
+        LogEvent("Clicked");
+        OnClicked();
+    });
+
+    void Later(string unit, Action work)
+    {
+        if (Hears(unit)) MainThreadDispatcher.Instance.Enqueue(work);
+    }
+
+    protected virtual bool Hears(string unit) => unit == UnitId;
+
+    protected virtual void OnAdLoaded(AdInfo ad)
+    {
+        LogEvent("Loaded");
+        Logger.Debug($"{ad}");
+        (isLoaded, isLoading) = (true, false);
+        OnLoaded();
+        OnLoadedStatusChanged();
+        Records.Fill(ad);
+        OnAdDataObtained(Records.Current);
+        Records.Current.StartLoadingTime = DateTimeUtility.UtcNow;     // of the view's next ad
+    }
+
+    void OnAdLoadFailed(ErrorInfo error)
+    {
+        LogEvent("LoadFailed");
+        Logger.Error($"{error}");
+        (isLoaded, isLoading) = (false, false);
+        var data = Records.Current;
+        OnFailedToLoad();
+        OnErrorDataObtained(data, Records.Fail(data, AdOpError.Load, error));
+    }
+
+    void OnAdRevenuePaid(AdInfo ad)
+    {
+        LogEvent("RevenuePaid");
+        OnRevenueDataObtained(Records.Current, Records.Earn(ad.Revenue, anew: true));
+    }
+}
