@@ -39,17 +39,8 @@ public sealed class TimerDay : Component
 
     protected override void OnEnabled()
     {
-        endTime = ReadEnd();
+        endTime = SavedTime.End(TimerKey, Duration, Time.Utc);
         Refresh();
-    }
-
-    /// <summary>Null if there is none. One that is further away than a whole time was saved by a wrong clock.</summary>
-    DateTime? ReadEnd()
-    {
-        if (!long.TryParse(Preferences.GetText(TimerKey), out var saved)) return null;
-        var ticks = saved & long.MaxValue >> 1;         // the highest bits tell that it is UTC
-        var latest = Time.Utc + Duration;
-        return ticks > latest.Ticks ? latest : new(ticks);
     }
 
     /// <summary>For the button: one press less.</summary>
@@ -57,7 +48,7 @@ public sealed class TimerDay : Component
     {
         Preferences.SetInt(LeftKey, Left - 1);
         endTime = Time.Utc + Duration;
-        Preferences.SetText(TimerKey, $"{endTime.Value.ToBinary()}");
+        SavedTime.Write(TimerKey, endTime.Value);
         if (Notification && NotificationTitle.Length > 0)
             NotificationHandlerBridge.Instance?.ScheduleNotificationInMinutes(Chance.Pick(NotificationTitle), (int)Math.Ceiling(Duration.TotalMinutes));
         Refresh();

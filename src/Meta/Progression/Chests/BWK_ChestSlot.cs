@@ -46,12 +46,12 @@ public sealed class BWK_ChestSlot : Component
         (this.system, this.index) = (system, index);
         Press.OnClick += ButtonClicked;
         ChestData = system.Find(Key("chestDataID"));
-        chestScheduledTime = Saved("chestScheduledTime");
-        slotScheduledTime = Saved("slotScheduledTime");
+        chestScheduledTime = Saved("chestScheduledTime", ChestData?.timerInMinutes ?? 0);
+        slotScheduledTime = Saved("slotScheduledTime", system.temporarySlotTimerInMinutes);
     }
 
     string Key(string what) => $"{system.SystemName} Chest Slots {index} {what}";
-    DateTime? Saved(string what) => long.TryParse(Preferences.GetText(Key(what)), out var ticks) ? new DateTime(ticks) : null;
+    DateTime? Saved(string what, int minutes) => SavedTime.End(Key(what), TimeSpan.FromMinutes(minutes), Time.Local);
 
     void Save()
     {
@@ -65,7 +65,7 @@ public sealed class BWK_ChestSlot : Component
     void Keep(string what, DateTime? time)
     {
         if (time == null) Preferences.Delete(Key(what));
-        else Preferences.SetText(Key(what), $"{time.Value.Ticks}");
+        else SavedTime.Write(Key(what), time.Value);
     }
 
     internal void Put(BWK_ChestData chest)

@@ -49,7 +49,7 @@ public sealed partial class DailyReward : Component
     protected override void OnEnabled()
     {
         dayCount = Preferences.GetInt("DayCount");
-        nextDay = DateTime.FromBinary(long.TryParse(Preferences.GetText("NextDay"), out var saved) ? saved : 0);
+        nextDay = SavedTime.End("NextDay", TimeSpan.FromDays(1), Time.Local) ?? default;
         Advance();
     }
 
@@ -87,7 +87,7 @@ public sealed partial class DailyReward : Component
     {
         (dayCount, nextDay) = (day, Time.Local.AddDays(1));
         Preferences.SetInt("DayCount", dayCount);
-        Preferences.SetText("NextDay", $"{DateTime.SpecifyKind(nextDay, DateTimeKind.Local).ToBinary()}");
+        SavedTime.Write("NextDay", DateTime.SpecifyKind(nextDay, DateTimeKind.Local));
     }
 
     public void SetCurrentLevel(int level)

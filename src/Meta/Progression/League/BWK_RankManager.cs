@@ -86,7 +86,8 @@ public sealed partial class BWK_RankManager : Component
         for (var i = Places - 2; i >= 0; i--)
         {
             var xp = bottom + (int)Math.Round((top - bottom) * i / (double)(Places - 1));
-            rivals.Add(new(Rivals.Names[(i * 37 + league * 53) % Rivals.Names.Length], flagList[(i * 7 + league * 3) % flagList.Length], xp, xp / KillAndHeadShotFromXP, xp / KillAndHeadShotFromXP / 2));
+            var kills = KillAndHeadShotFromXP > 0 ? xp / KillAndHeadShotFromXP : 0;
+            rivals.Add(new(Rivals.Names[(i * 37 + league * 53) % Rivals.Names.Length], flagList[(i * 7 + league * 3) % flagList.Length], xp, kills, kills / 2));
         }
         return rivals;
     }

@@ -37,6 +37,7 @@ public sealed partial class DailyQuestManager : Component
 
     DateTime endTime;
 
+    TimeSpan Period => new(hours, minutes, 0);
     string TimerKey => QuestGenericName + ":DailyQuestTimerCheck";
     IEnumerable<QuestDatas> Active => SelectedQuestList.Select((_, type) => ActiveOf(type));
     QuestDatas ActiveOf(int type) => _typeDailyQuests[type].QuestDatas[SelectedQuestList[type]];
@@ -44,7 +45,7 @@ public sealed partial class DailyQuestManager : Component
     protected override void OnCreated()
     {
         LoadQuests();
-        endTime = DateTime.FromBinary(long.TryParse(Preferences.GetText(TimerKey), out var saved) ? saved : 0);
+        endTime = SavedTime.End(TimerKey, Period, Time.Utc) ?? default;
         if (LockButtonObject is { } locked) locked.Press.OnClick += () => LockButtonClick.Raise($"{UnlockLevel}");
         ShowWhatCanBeClaimed();
     }
@@ -57,8 +58,8 @@ public sealed partial class DailyQuestManager : Component
 
     void StartPeriod()
     {
-        endTime = Time.Utc.AddHours(hours).AddMinutes(minutes);
-        Preferences.SetText(TimerKey, $"{endTime.ToBinary()}");
+        endTime = Time.Utc + Period;
+        SavedTime.Write(TimerKey, endTime);
         SelectDailyQuest();
         Preferences.Flush();
         Refresh();

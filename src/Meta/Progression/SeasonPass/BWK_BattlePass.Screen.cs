@@ -19,7 +19,9 @@ public sealed partial class BWK_BattlePass
 
     IEnumerable<Node> NodesOf(int tier) => [.. Tiers[tier].freeNodes.Select((_, row) => new Node(tier, false, row)), .. Tiers[tier].premiumNodes.Select((_, row) => new Node(tier, true, row))];
     BattlePassNodeView ViewOf(Node node) => tiers[node.Tier].Nodes[node.IsPremium ? passData.FreePasses.Length + node.Row : node.Row];
-    Sprite IconOf(Reward reward) => rewards.Find(reward.rewardName)!.RewardIcon;
+
+    /// <summary>One that the catalogue doesn't have is paid all the same.</summary>
+    Sprite IconOf(Reward reward) => rewards.Find(reward.rewardName)?.RewardIcon!;
 
     void BuildScreen()
     {
@@ -69,7 +71,7 @@ public sealed partial class BWK_BattlePass
             {
                 var (view, open, claimed) = (ViewOf(node), IsOpen(tier), IsClaimed(node));
                 (view.Locked.Active, view.Claimed.Active, view.Ready.Active) = (!open, claimed, open && !claimed);
-                waits |= open && !claimed && RowOf(node).claimRewardsForFree;
+                waits |= open && !claimed && RowOf(node).claimRewardsForFree && view.Object.Active;
             }
         }
         NotificationIcon?.Active = waits && isOn;

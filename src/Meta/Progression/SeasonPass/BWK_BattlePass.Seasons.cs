@@ -51,11 +51,11 @@ public sealed partial class BWK_BattlePass
     /// <summary>One after the other, since the player first came. Who was away when the last one ended begins anew now.</summary>
     void FindOwnSeason(BWK_BattlePassData[] seasons)
     {
-        var (cycle, start) = (Preferences.GetInt(CycleKey), long.TryParse(Preferences.GetText(CycleStartKey), out var ticks) ? new DateTime(ticks) : Time.Local);
+        var (cycle, start) = (Preferences.GetInt(CycleKey), SavedTime.Start(CycleStartKey, Time.Local) ?? Time.Local);
         if (Array.TrueForAll(seasons, season => season.useStartAndEndDates) && start.AddDays(seasons.Sum(season => season.DaysToFinish)) <= Time.Local)
             (cycle, start) = (cycle + 1, Time.Local);
         Preferences.SetInt(CycleKey, cycle);
-        Preferences.SetText(CycleStartKey, $"{start.Ticks}");
+        SavedTime.Write(CycleStartKey, start);
 
         var index = 0;
         while (seasons[index].useStartAndEndDates && start.AddDays(seasons[index].DaysToFinish) <= Time.Local) start = start.AddDays(seasons[index++].DaysToFinish);
@@ -65,7 +65,12 @@ public sealed partial class BWK_BattlePass
     /// <summary>The same for everybody: the one that is on, or else the next, or else the last.</summary>
     void FindCommonSeason(BWK_BattlePassData[] seasons)
     {
-        var dated = seasons.Select(season => (Season: season, Start: DateTime.ParseExact(season.StartDateString, DatePattern, CultureInfo.InvariantCulture))).OrderBy(one => one.Start).ToList();
+        var dated = new List<(BWK_BattlePassData Season, DateTime Start)>();
+        foreach (var one in seasons)
+            if (DateTime.TryParseExact(one.StartDateString, DatePattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)) dated.Add((one, date));
+            else Log.Error($"{one.BattlePassName}: Please set a valid start date!");
+        if (dated.Count == 0) dated.Add((seasons[0], Time.Local));      // the page has something to show
+        dated.Sort((a, b) => a.Start.CompareTo(b.Start));
         var (season, start) = dated.Find(one => one.Start.AddDays(one.Season.DaysToFinish) > Time.Local);
         if (season == null) (season, start) = dated[^1];
         Choose(season, season.SeasonNumber, start);

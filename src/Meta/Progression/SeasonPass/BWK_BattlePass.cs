@@ -60,7 +60,8 @@ public sealed partial class BWK_BattlePass : Component
     string Key(string what) => $"{battlePassName} Season {SeasonNumber} {what} ";
     string ClaimKey(Node node) => Key($"Tier {node.Tier} {(node.IsPremium ? "Premium" : "Free")}Node {node.Row} Claimed");
 
-    Reward[] RewardsOf(Node node) => (node.IsPremium ? Tiers[node.Tier].premiumNodes : Tiers[node.Tier].freeNodes)[node.Row].nodeRewards;
+    /// <summary>A name of "-" stands for a place that is empty.</summary>
+    Reward[] RewardsOf(Node node) => [.. (node.IsPremium ? Tiers[node.Tier].premiumNodes : Tiers[node.Tier].freeNodes)[node.Row].nodeRewards.Where(reward => reward.rewardName != "-")];
     FreePass RowOf(Node node) => node.IsPremium ? passData.PremiumPasses[node.Row] : passData.FreePasses[node.Row];
 
     bool IsOpen(int tier) => !battlePassLocked && playerCurrentLevel >= Tiers[tier].unlockLevel;
