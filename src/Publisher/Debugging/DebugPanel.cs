@@ -40,9 +40,8 @@ public sealed class DebugPanel : SingletonBehaviour<DebugPanel>
 
     protected override void OnFrame()
     {
-        if (!Input.Pressed(Key.F1)) return;
-        if (screen != null) Close();
-        else Open();
+        if (screen != null && (Input.Pressed(Key.F1) || Input.Pressed(Key.Escape))) Close();
+        else if (Input.Pressed(Key.F1)) Open();
     }
 
     public void Open()

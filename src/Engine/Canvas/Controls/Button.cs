@@ -7,6 +7,9 @@ public sealed class Button : Control
     /// <summary>A key that presses it as well, while nothing covers it. A mouse button does so while the pointer is captured.</summary>
     public Key Key;
 
+    /// <summary>Another one that does the same, as where there is only one way on.</summary>
+    public Key Or;
+
     /// <summary>Pressed and released over it.</summary>
     public EventList OnClick;
     public EventList OnPress, OnRelease;

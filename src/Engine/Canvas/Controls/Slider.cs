@@ -24,7 +24,7 @@ public sealed class Slider : Control
         set
         {
             var now = Within(value);
-            if (now == Value) return;
+            if (now == Value || !float.IsFinite(now)) return;
             set = now;
             OnChanged.Raise(now);
         }

@@ -35,12 +35,17 @@ sealed partial class Touch
         for (var i = Items.Count - 1; i >= 0 && i < Items.Count; i--)
         {
             if (Items[i] is not { Reach: Reach.Full, Place: { Shown: true, Control: Button { Key: not Key.None } button } }) continue;
-            var key = button.Key;
-            if (!Input.Pressed(key) || taken.Contains(key) || key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle && !Input.Captured) continue;
-            if (key == Key.Enter && Chosen != null) continue;
-            taken.Add(key);
-            if (button.Interactable && IsFree(i)) Press(key, button);
+            PressByKey(button.Key, button, i);
+            if (button.Or != Key.None && i < Items.Count) PressByKey(button.Or, button, i);
         }
+    }
+
+    void PressByKey(Key key, Button button, int item)
+    {
+        if (!Input.Pressed(key) || taken.Contains(key) || key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle && !Input.Captured) return;
+        if (key == Key.Enter && Chosen != null) return;
+        taken.Add(key);
+        if (button.Interactable && IsFree(item)) Press(key, button);
     }
 
     void Press(Key key, Control control)
