@@ -66,13 +66,16 @@ public sealed partial class GManager
         IsTimeOver = false;
     }
 
-    /// <summary>Counts real seconds, so that slow motion gives no extra time; only a paused game stands still.</summary>
+    /// <summary>Counts the world's seconds, as it has them without slow motion: that gives no extra time, and slow frames take none away.</summary>
     IEnumerator<Wait> TimeringNow()
     {
-        while (IsTimeStarted)
+        for (var passed = 0.0; IsTimeStarted;)
         {
-            yield return Wait.RealSeconds(1);
-            if (Time.Scale > 0 && isOnMenuOrInLevel) Tick(LevelTime);
+            yield return Wait.Frame;
+            if (Time.Scale > 0 && isOnMenuOrInLevel) passed += Time.Delta / Time.Scale;
+            if (passed < .9999) continue;
+            passed--;
+            Tick(LevelTime);
         }
     }
 
