@@ -7,11 +7,16 @@ static class Journal
     {
         var path = Path.Combine(Setup.SystemSaves, "log.txt");
         var file = Create(path);
-        Log.Detail = file.WriteLine;
+        void Keep(string text)
+        {
+            try { file.WriteLine(text); }
+            catch (IOException) { }                     // the disk may be full by now
+        }
+        Log.Detail = Keep;
         Log.Out = text =>
         {
             Console.WriteLine(text);
-            file.WriteLine(text);
+            Keep(text);
         };
         if (file != TextWriter.Null) Log.Tell($"The whole log: {path}");
     }

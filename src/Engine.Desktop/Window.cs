@@ -17,6 +17,7 @@ public static class Window
     /// <summary>Plays until the player leaves.</summary>
     public static void Play(Options options)
     {
+        if (!options.Fresh && !SaveLock.Hold(Setup.SystemSaves)) Refuse();
         Journal.Open();
         Open(options);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
@@ -30,6 +31,12 @@ public static class Window
         Loop.Draw = null;
         foreach (var part in parts.Reverse()) part.Close();
         Raylib.CloseWindow();
+    }
+
+    static void Refuse()
+    {
+        Console.Error.WriteLine($"{App.Name} is already running");
+        Environment.Exit(1);
     }
 
     static void Open(Options options)

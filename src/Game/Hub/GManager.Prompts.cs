@@ -36,7 +36,7 @@ public sealed partial class GManager
     }
 
     /// <summary>Whoever follows it closes it first.</summary>
-    InvitationView ShowPopup(Template<InvitationView>? template, Action onButton, SceneObject? parent = null)
+    internal InvitationView ShowPopup(Template<InvitationView>? template, Action onButton, SceneObject? parent = null)
     {
         var popup = template!.Make(parent: parent ?? _uiManager.UnderLoadingScreenPoint);
         popup.Go.OnClick += () =>
@@ -124,10 +124,12 @@ public sealed partial class GManager
         const string gift = "First tickets";
         Vector3 button = default;
         if (ticketInfoFreeTickets > 0) Owed.Write(gift, ("Ticket", ticketInfoFreeTickets));
-        var popup = ShowPopup(ticketInfoPrefab, () =>
+        void Give()
         {
             foreach (var (_, amount) in Owed.Take(gift)) _moneyController.TicketSpawnAnimation(amount, button, _uiManager.TicketGroupRoot);
-        }, ticketInfoSpawnPoint);
+        }
+        var popup = ShowPopup(ticketInfoPrefab, Give, ticketInfoSpawnPoint);
+        foreach (var close in popup.Close) close.OnClick += Give;
         button = popup.Go.Position;
     }
 
