@@ -18,10 +18,10 @@ static class LevelReport
         Loop.Quit();
     }
 
-    static string[] Levels()
+    public static string[] Levels()
     {
         Loop.Start(new() { Clock = new DrivenClock(), Seed = 1 });
-        while (GManager.instance is not { isChapterInfoAssigned: true }) Loop.Advance(Time.Step);
+        while (GManager.Current is not { isChapterInfoAssigned: true }) Loop.Advance(Time.Step);
         var info = GManager.instance.missionInfoData;
         return [.. info.TutorialLevelMissionInfos.Concat(info.LevelMissionInfos).Select(level => level.Scene.SceneName)
             .Where(name => File.Exists(Path.Combine(AppContext.BaseDirectory, "content/scenes", name + ".json")))];
@@ -37,7 +37,7 @@ static class LevelReport
             gamer.Act();
             var (begun, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
             Loop.Advance(Time.Step);
-            if (GManager.instance is not { IsLevelStarted: true, IsLevelCompleted: false, IsLevelFailed: false })
+            if (GManager.Current is not { IsLevelStarted: true, IsLevelCompleted: false, IsLevelFailed: false })
             {
                 end += Time.Step;
                 if (end > 4 * Played) break;

@@ -26,6 +26,7 @@ sealed partial class CanvasPainter : IPart
 
     public void Draw()
     {
+        using var counted = Spent.On("canvas");
         Fit(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
         icons.Gather();
         if (sheet.Full) Renew();

@@ -36,6 +36,9 @@ sealed class Lamps
     Vector3 eye;
     int count;
 
+    /// <summary>How much of their light lies on the landscape already: it fades in. Until then the nearest of them are worked out like the others.</summary>
+    public float Lit { get; set; } = 1;
+
     /// <summary>All that may shine on the landscape: what has changed once may do so again.</summary>
     public List<Lamp> Steady() => [.. Shown<Light>.All.Where(light => !restless.Contains(light)).Select(Lamp.Of)];
 
@@ -67,7 +70,7 @@ sealed class Lamps
     {
         var sum = Vector3.Zero;
         foreach (var lamp in still) sum += lamp.Light(Vector3.Distance(lamp.At, at)) * .6f;
-        return sum;
+        return sum * Lit;
     }
 
     /// <summary>Finds the lamps that matter most to an eye.</summary>
@@ -75,7 +78,8 @@ sealed class Lamps
     {
         (this.eye, count) = (eye, 0);
         foreach (var light in Shown<Light>.All)
-            if (!IsStill(light)) Consider(Lamp.Of(light));
+            if (Lamp.Of(light) is var lamp && !IsStill(light)) Consider(lamp);
+            else if (Lit < 1) Consider(lamp with { Color = lamp.Color * (1 - Lit) });
     }
 
     public void Consider(in Lamp lamp)
@@ -104,6 +108,7 @@ sealed class Lamps
 
     public void Set(Shading shading)
     {
+        shading.Set("settled", Lit);
         shading.Set("lamps", count);
         if (count == 0) return;
         shading.Set("lampAt", places.AsSpan(0, count));

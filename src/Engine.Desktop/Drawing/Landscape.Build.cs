@@ -1,9 +1,11 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
 namespace Brindle.Desktop;
 
 sealed partial class Landscape
 {
     const float Square = 20;                                    // metres along a block
-    const int Fullest = 60000;                                  // corners of a block, which are numbered in 16 bits
+    const int Fullest = 30000;                                  // corners of a block, which goes to the graphics card within one frame
     const float Cell = .22f, Margin = 3;                        // metres, of the shade in corners
 
     /// <summary>What is to be merged, as it was when the work began: that goes on beside the game.</summary>
@@ -17,16 +19,25 @@ sealed partial class Landscape
         public readonly List<ushort> Fine = [], Coarse = [], Clear = [];
         public readonly List<Block.Share> Shares = [];
         public Vertex[] Vertices = [];
+        ushort[] triangles = [];
+        Vector3 low, high;
+
+        /// <summary>All that <see cref="Finish"/> needs, so that little is left to do for the game's thread.</summary>
+        public void Prepare()
+        {
+            (low, high) = (Corners[0].At, Corners[0].At);
+            foreach (ref readonly var corner in CollectionsMarshal.AsSpan(Corners)) (low, high) = (Vector3.Min(low, corner.At), Vector3.Max(high, corner.At));
+            (int, int) After(int start, (int Start, int Count) part) => (start + part.Start, part.Count);
+            for (var i = 0; i < Shares.Count; i++)
+                Shares[i] = Shares[i] with { Coarse = After(Fine.Count, Shares[i].Coarse), Clear = After(Fine.Count + Coarse.Count, Shares[i].Clear) };
+            triangles = [.. Fine, .. Coarse, .. Clear];
+        }
 
         public Block Finish()
         {
-            var (low, high) = (Corners[0].At, Corners[0].At);
-            foreach (var corner in Corners) (low, high) = (Vector3.Min(low, corner.At), Vector3.Max(high, corner.At));
-            (int, int) After(int start, (int Start, int Count) part) => (start + part.Start, part.Count);
-            var shares = Shares.Select(share => share with { Coarse = After(Fine.Count, share.Coarse), Clear = After(Fine.Count + Coarse.Count, share.Clear) }).ToList();
-            var triangles = new Triangles(Vertices, [.. Fine, .. Coarse, .. Clear], Fine.Count + Coarse.Count);
-            var block = new Block(triangles, shares, (low + high) / 2, Vector3.Distance(low, high) / 2, layer, shadow, mirrored);
-            foreach (var piece in shares.Select(share => share.Piece).Distinct()) piece.Blocks.Add(block);
+            var block = new Block(new(Vertices, triangles, Fine.Count + Coarse.Count), Shares, (low + high) / 2, Vector3.Distance(low, high) / 2, layer, shadow, mirrored);
+            foreach (var share in Shares)
+                if (share.Piece.Blocks is var blocks && (blocks.Count == 0 || blocks[^1] != block)) blocks.Add(block);
             return block;
         }
     }
@@ -37,7 +48,7 @@ sealed partial class Landscape
     readonly List<Bed> full = [];
     readonly List<Plan> plans = [];
 
-    /// <summary>Begins with all models that are shown now. <see cref="Build"/> may run beside the game, <see cref="Finish"/> must not.</summary>
+    /// <summary>Begins with all models that are shown now. <see cref="Build"/> may run beside the game, <see cref="Upload"/> must not.</summary>
     public Landscape(IEnumerable<Model> models)
     {
         foreach (var model in models)
@@ -55,6 +66,8 @@ sealed partial class Landscape
         cells = Fill();
         foreach (var bed in full)
         {
+            if (dropped) return;
+            bed.Prepare();
             bed.Vertices = new Vertex[bed.Corners.Count];
             if (bed.Backdrop) for (var i = 0; i < bed.Vertices.Length; i++) bed.Vertices[i] = new(bed.Corners[i]);
             else Parallel.For(0, bed.Vertices.Length, beside, i =>
@@ -67,14 +80,20 @@ sealed partial class Landscape
         }
     }
 
-    public void Finish()
+    /// <summary>Puts blocks on the graphics card, for so long in this frame. Tells whether all are there: then it can be drawn.</summary>
+    public bool Upload(TimeSpan patience)
     {
-        foreach (var bed in full) blocks.Add(bed.Finish());
+        for (var begun = Stopwatch.GetTimestamp(); blocks.Count < full.Count; )
+        {
+            if (Stopwatch.GetElapsedTime(begun) > patience) return false;
+            blocks.Add(full[blocks.Count].Finish());
+        }
         (seen, distances) = (new Block[blocks.Count], new float[blocks.Count]);
         foreach (var piece in pieces) piece.Model.Drawn = piece;
         beds.Clear();
         full.Clear();
         plans.Clear();
+        return true;
     }
 
     void Add(Plan plan)
@@ -154,6 +173,7 @@ sealed partial class Landscape
             At = Vector3.Transform(corner.At, plan.Place),
             Normal = Vector3.Normalize(Vector3.TransformNormal(corner.Normal, plan.Place)),
             Color = new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A),
+            Bone = corner.Gloss < 0 || glow != Color.Black ? 1 : 0,              // it has none: this tells the shader what glows by itself
             Gloss = glow == Color.Black ? corner.Gloss : corner.Gloss - glow.G,
         };
     }

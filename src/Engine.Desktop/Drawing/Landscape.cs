@@ -120,6 +120,7 @@ sealed partial class Landscape : IDisposable
     Block[] seen = [];
     float[] distances = [];
     Cells? cells;
+    volatile bool dropped;
 
     /// <summary>How much light comes from all around to something that moves.</summary>
     public float Open(Vector3 at) => cells?.Open(at) ?? 1;
@@ -149,8 +150,10 @@ sealed partial class Landscape : IDisposable
         for (var i = 0; i < count; i++) seen[i].Draw(view, clear);
     }
 
+    /// <summary>Also while it is still being built.</summary>
     public void Dispose()
     {
+        dropped = true;
         foreach (var piece in pieces)
             if (ReferenceEquals(piece.Model.Drawn, piece)) piece.Model.Drawn = null;
         foreach (var block in blocks) block.Dispose();

@@ -126,5 +126,6 @@ sealed class PictureMaker(Action cover)
         Renderer.Light(shading, light, view);
         shading.Set("front", 1f);
         shading.Set("lamps", 0);
+        shading.Set("settled", 1f);
     }
 }

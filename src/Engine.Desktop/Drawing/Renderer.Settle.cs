@@ -3,49 +3,63 @@ namespace Brindle.Desktop;
 sealed partial class Renderer
 {
     const int Worth = 40;                                       // models that make it worth the work, once a scene has its landscape
+    const float FadeSeconds = 1;                                // in which a scene's first landscape gets its shade and lamplight
+
+    static readonly TimeSpan patience = TimeSpan.FromMilliseconds(3);           // of a frame, for what goes to the graphics card
 
     (Task Work, Landscape Land, List<Lamps.Lamp> Lamps)? settling;
     Scene? settled;
     bool landChanged = true;
+    float fresh;                                                // from 1 to 0 while it fades in
 
     /// <summary>Merges what stands still, beside the game. Until that is done, everything is drawn one by one.</summary>
     void Settle()
     {
-        if (settling is { Work.IsCompleted: true })
+        fresh = MathF.Max(0, fresh - Time.RealDelta / FadeSeconds);
+        lamps.Lit = 1 - MathF.Min(1, fresh);
+        var arrived = !ReferenceEquals(settled, Scenes.Current);
+        if (arrived) Drop();                                    // of a scene that has gone
+        if (settling is { } next)
         {
-            Take();
-            return;                                             // what rests is counted anew first
+            if (next.Work.IsCompleted) Take(next.Work, next.Land, next.Lamps);
         }
-        if (settling != null) return;
-        var fresh = !ReferenceEquals(settled, Scenes.Current);
-        if (movers.Resting >= (fresh ? 1 : Worth) || lamps.Changed()) Merge();
+        else if (movers.Resting >= (arrived ? 1 : Worth) || lamps.Changed()) Merge(arrived);
     }
 
-    void Merge()
+    void Merge(bool arrived)
     {
         settled = Scenes.Current;
         var next = new Landscape(Shown<Model>.All.Where(model => model.Object.Layer != hands && !Flies(model)));
         var lit = lamps.Steady();
         settling = (Task.Run(() => next.Build(lit)), next, lit);
+        if (arrived) fresh = float.PositiveInfinity;            // until it is there
     }
 
     /// <summary>What has been thrown may be far off, and the landscape's cells reach as far as its models do.</summary>
     static bool Flies(Model model) => model.Object.GetAbove<Body>() is { } body && body.Velocity.LengthSquared() > 1;
 
-    void Take()
+    void Take(Task work, Landscape next, List<Lamps.Lamp> lit)
     {
-        var (work, next, lit) = settling!.Value;
-        settling = null;
         if (work.Exception is { } error)
         {
             Log.Error("Landscape", error);
+            Drop();
             return;
         }
+        if (!next.Upload(patience)) return;
+        settling = null;
         land.Dispose();
         land = next;
-        land.Finish();
         lamps.Settle(lit);
         landChanged = true;
+        fresh = MathF.Min(1, fresh);
+        lamps.Lit = 1 - fresh;
         GC.Collect(2, GCCollectionMode.Forced, blocking: false);            // merging leaves up to 300 MB behind, which would stay for many levels
+    }
+
+    void Drop()
+    {
+        settling?.Land.Dispose();
+        settling = null;
     }
 }

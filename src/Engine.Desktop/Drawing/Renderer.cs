@@ -25,7 +25,7 @@ sealed partial class Renderer : IPart
 
     public Renderer()
     {
-        movers = new(lamps.At, at => land.Open(at));
+        movers = new(lamps.At, at => float.Lerp(1, land.Open(at), lamps.Lit));
         air = shading => Air(shading, around);
         cover = Cover;
         studio = new(cover);
@@ -42,6 +42,7 @@ sealed partial class Renderer : IPart
 
     public void Draw()
     {
+        using var counted = Spent.On("drawing");
         if (run != Loop.Run) Begin();
         pace.Measure(busy: settling != null);
         if (!level.IsAsWanted)
@@ -60,6 +61,7 @@ sealed partial class Renderer : IPart
         {
             movers.Clear();                                     // scenes come with meshes of their own
             ModelAsset.Build(Shown<Model>.All.Select(model => model.Asset));
+            Figure.Dress(Shown<Boned>.All);
         }
         movers.Gather(hands);
         DrawPictures();
@@ -81,6 +83,7 @@ sealed partial class Renderer : IPart
     public void Close()
     {
         movers.Clear();
+        Drop();
         land.Dispose();
         level.Dispose();
     }
@@ -91,11 +94,12 @@ sealed partial class Renderer : IPart
         run = Loop.Run;
         hands = Content.Game.Layers.IndexOf("Hands");
         movers.Clear();
+        Drop();
         land.Dispose();
         land = new([]);
         lamps.Clear();
         Pictures.Forget();
-        (settling, settled) = (null, null);
+        settled = null;
     }
 
     /// <summary>The last of those that see the world as a whole: it hides what lower ones see.</summary>

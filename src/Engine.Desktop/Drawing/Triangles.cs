@@ -14,6 +14,13 @@ readonly struct Vertex(in Corner corner, Vector3 lamplight = default)
     readonly byte lampRed = Light(corner, lamplight.X), lampGreen = Light(corner, lamplight.Y), lampBlue = Light(corner, lamplight.Z);
     readonly byte gloss = Byte(corner.Gloss);
 
+    public static Vertex[] Of(ReadOnlySpan<Corner> corners)
+    {
+        var all = new Vertex[corners.Length];
+        for (var i = 0; i < all.Length; i++) all[i] = new(corners[i]);
+        return all;
+    }
+
     static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + .5f);
 
     /// <summary>Up to 16 times white, finer where it is dark. What glows is lit by itself.</summary>
@@ -36,10 +43,11 @@ sealed unsafe class Triangles : IDisposable
     public int Clear { get; }
 
     public Triangles(Mesh mesh)
-        : this([.. mesh.Corners.Select(corner => new Vertex(corner))], [.. mesh.SolidTriangles, .. mesh.ClearTriangles], mesh.SolidTriangles.Length) { }
+        : this(Vertex.Of(mesh.Corners), [.. mesh.SolidTriangles, .. mesh.ClearTriangles], mesh.SolidTriangles.Length) { }
 
     public Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles, int solid)
     {
+        using var counted = Spent.On("uploads");
         (Solid, Clear) = (solid, triangles.Length - solid);
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);

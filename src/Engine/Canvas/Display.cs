@@ -30,6 +30,7 @@ sealed class Display
 
     public void Find()
     {
+        using var counted = Spent.On("layout");
         Items.Clear();
         Clips.RemoveRange(1, Clips.Count - 1);
         foreach (var canvas in Canvas.All)

@@ -16,13 +16,36 @@ public sealed class Mesh(Corner[] corners, ushort[] triangles)
     public ushort[] Triangles => triangles;
 
     /// <summary>Without and with corners that one can see through.</summary>
-    internal ushort[] SolidTriangles { get; } = [.. triangles.Chunk(3).Where(three => corners[three[0]].Color.A == 1).SelectMany(three => three)];
-    internal ushort[] ClearTriangles { get; } = [.. triangles.Chunk(3).Where(three => corners[three[0]].Color.A < 1).SelectMany(three => three)];
+    internal ushort[] SolidTriangles { get; } = Those(corners, triangles, clear: false);
+    internal ushort[] ClearTriangles { get; } = Those(corners, triangles, clear: true);
 
     /// <summary>What is drawn instead from afar and into shadows.</summary>
     public Mesh? Coarse { get; init; }
 
     /// <summary>The box around all corners.</summary>
-    public (Vector3 Low, Vector3 High) Bounds { get; } = corners.Length == 0 ? default :
-        corners.Aggregate((Low: new Vector3(float.MaxValue), High: new Vector3(float.MinValue)), (box, corner) => (Vector3.Min(box.Low, corner.At), Vector3.Max(box.High, corner.At)));
+    public (Vector3 Low, Vector3 High) Bounds { get; } = Around(corners);
+
+    static ushort[] Those(Corner[] corners, ushort[] triangles, bool clear)
+    {
+        var count = 0;
+        for (var i = 0; i < triangles.Length; i += 3)
+            if (corners[triangles[i]].Color.A < 1 == clear) count += 3;
+        if (count == triangles.Length) return triangles;
+        var (those, next) = (new ushort[count], 0);
+        for (var i = 0; next < count; i += 3)
+            if (corners[triangles[i]].Color.A < 1 == clear)
+            {
+                triangles.AsSpan(i, 3).CopyTo(those.AsSpan(next));
+                next += 3;
+            }
+        return those;
+    }
+
+    static (Vector3 Low, Vector3 High) Around(Corner[] corners)
+    {
+        if (corners.Length == 0) return default;
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (ref readonly var corner in corners.AsSpan()) (low, high) = (Vector3.Min(low, corner.At), Vector3.Max(high, corner.At));
+        return (low, high);
+    }
 }

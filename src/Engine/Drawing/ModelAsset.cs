@@ -20,8 +20,14 @@ public sealed class ModelAsset : Asset
     {
         get
         {
-            lock (Parts) return mesh ??= new MeshBuilder().Add(this, Matrix4x4.Identity).Finish();
+            lock (Parts) return mesh ??= Make();
         }
+    }
+
+    Mesh Make()
+    {
+        using var counted = Spent.On("models");
+        return new MeshBuilder().Add(this, Matrix4x4.Identity).Finish();
     }
 
     /// <summary>Builds the meshes of many on all processors. What they are made of is read before, since only the game's thread reads.</summary>

@@ -89,6 +89,7 @@ sealed partial class Ground
 
     void Survey(Square square)
     {
+        using var counted = Spent.On("ground");
         Simulation.Now.Settle();
         near.Clear();
         blocks.Clear();

@@ -45,6 +45,7 @@ public sealed partial class PathAgent
 
     void Go(Ground ground, bool held)
     {
+        using var counted = Spent.On("ways");
         FindWay(ground);
         PassCorners(ground);
         if (way.Count == 0 || held) Rest();

@@ -46,7 +46,7 @@ public sealed class Clothes : Boned
     void Loosen()
     {
         base.OnEnabled();
-        var mesh = Outfit != null ? Outfit.Mesh : Tailor.Sew([(Wears, Paints)]);
+        var mesh = Outfit != null ? Outfit.Mesh : Tailor.Sew([(Wears, Paints)]).Result;
         if (mesh.Corners.Length == 0) return;
         var middle = Skeleton.Upright[mesh.Corners.CountBy(corner => corner.Bone).MaxBy(bone => bone.Value).Key];
         bones = [.. Skeleton.Upright.Select(bone => Matrix4x4.CreateTranslation(bone - middle))];

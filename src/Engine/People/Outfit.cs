@@ -6,7 +6,7 @@ public sealed class Outfit : Asset
     public Garment[] Wears = [];
     public Dictionary<string, Paint> Paints = [];
 
-    internal Mesh Mesh => Tailor.Sew([(Wears, Paints)]);
+    internal Mesh Mesh => Tailor.Sew([(Wears, Paints)]).Result;
 
     protected internal override void Check() => _ = Mesh;
 }

@@ -1,27 +1,34 @@
 namespace Brindle;
 
-/// <summary>Puts all that somebody wears together to one mesh, which others who wear the same share. Pieces are made once as well.</summary>
+/// <summary>
+/// Puts all that somebody wears together to one mesh, which others who wear the same share. Pieces are made once as well. That is
+/// done beside the game, which goes on.
+/// </summary>
 static class Tailor
 {
-    static readonly PerRun<Dictionary<string, Mesh>> made = new(() => []);
+    static readonly PerRun<Dictionary<string, Task<Mesh>>> made = new(() => []);
 
-    public static Mesh Sew(IEnumerable<(Garment[] Wears, Dictionary<string, Paint> Paints)> worn)
+    /// <summary>Whoever can't wait asks for its result at once.</summary>
+    public static Task<Mesh> Sew(IEnumerable<(Garment[] Wears, Dictionary<string, Paint> Paints)> worn)
     {
+        using var counted = Spent.On("clothes");
         worn = [.. worn];
         var hat = worn.Any(one => one.Wears.Any(garment => garment.IsHat));
         var pieces = worn.SelectMany(one => one.Wears.Select(garment => hat ? garment.UnderHat : garment).Select(garment => (Garment: garment, one.Paints, Name: garment + string.Concat(one.Paints)))).ToArray();
         var name = string.Join('|', pieces.Select(piece => piece.Name));
         if (made.Value.TryGetValue(name, out var mesh)) return mesh;
-        return made.Value[name] = Join([.. pieces.Select(piece => Make(piece.Garment, piece.Paints, piece.Name))]);
+        var parts = Task.WhenAll(pieces.Select(piece => Make(piece.Garment, piece.Paints, piece.Name)).ToArray());
+        return made.Value[name] = Task.Run(async () => Join(await parts));
     }
 
-    static Mesh Make(Garment garment, Dictionary<string, Paint> changed, string name)
+    static Task<Mesh> Make(Garment garment, Dictionary<string, Paint> changed, string name)
     {
         if (made.Value.TryGetValue(name, out var mesh)) return mesh;
         var (parts, usual) = garment.Found;
         var paints = new Dictionary<string, Paint>(usual);
         foreach (var (paint, value) in changed) paints[paint] = value;
-        return made.Value[name] = Shade.On(new MeshBuilder(Skeleton.Find).Add(parts, paints).Finish());
+        _ = Palette.Shared;                             // only the game's thread reads
+        return made.Value[name] = Task.Run(() => Shade.On(new MeshBuilder(Skeleton.Find).Add(parts, paints).Finish()));
     }
 
     static Mesh Join(Mesh[] meshes)

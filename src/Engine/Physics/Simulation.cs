@@ -38,6 +38,7 @@ sealed partial class Simulation : IBroadPhaseFilter
 
     public void Step()
     {
+        using var counted = Spent.On("physics");
         foreach (var body in Bodies) body.Adjust();
         Settle();
         if (loose) Hold();

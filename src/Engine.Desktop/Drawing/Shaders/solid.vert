@@ -11,6 +11,9 @@ layout(location = 4) in vec4 lit;       // by lamps, and its gloss
 #endif
 uniform mat4 shadowView;
 uniform float lift;                     // clear of the surface's own shadow
+#if !MOVING
+uniform float settled;                  // how much of the place's shade and lamplight is there yet
+#endif
 #if MIRROR
 uniform float level;
 #endif
@@ -35,6 +38,10 @@ void main() {
     extra = vec4(1.0, lit.a, 0.0, paint.a);
 #else
     extra = vec4(paint.a, lit.a, 0.0, 1.0);
+#endif
+#if !MOVING
+    lamplight *= max(settled, bone);    // what glows does so at once
+    extra.x = mix(1.0, extra.x, settled);
 #endif
 #if MOVING
     int first = rows[gl_InstanceID];

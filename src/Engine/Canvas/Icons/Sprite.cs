@@ -23,7 +23,7 @@ public sealed class Sprite : Asset
     /// <summary>Whether it is drawn from the game's own models.</summary>
     internal bool IsModel => Model != null || Weapon != null || Portrait.Length > 0;
 
-    internal Mesh PortraitMesh => Tailor.Sew(Portrait.Select(outfit => (outfit.Wears, outfit.Paints)));
+    internal Mesh PortraitMesh => Tailor.Sew(Portrait.Select(outfit => (outfit.Wears, outfit.Paints))).Result;
 
     /// <summary>Whether it takes the colour of the text beside it.</summary>
     internal bool IsInk => Layers.Exists(layer => layer.IsInk);

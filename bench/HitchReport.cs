@@ -1,0 +1,94 @@
+using System.Diagnostics;
+using System.Runtime;
+using System.Runtime.InteropServices;
+using Brindle.Desktop;
+using Brindle.Game;
+using Brindle.Tests;
+using Raylib_cs;
+namespace Brindle.Bench;
+
+/// <summary>
+/// Frames that take too long while somebody plays a level in real time, with what they took it for. All is drawn but the triangles,
+/// as if there were a graphics card.
+/// </summary>
+static class HitchReport
+{
+    const double Played = 25, Settling = 60;            // seconds with the curtain open, and at most until it opens
+    const double Told = 8;                              // milliseconds
+
+    static readonly IPart[] parts = [new Renderer(), new CanvasPainter()];
+
+    public static void Print(string[] levels)
+    {
+        (Log.Out, App.FindReachability) = (_ => { }, () => Reachability.LocalNetwork);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.InitWindow(1280, 720, "Bench");
+        NoTriangles.Begin();
+        foreach (var part in parts) part.Load();
+        Loop.Draw = Draw;
+        Spent.Count(Worked);
+        foreach (var level in levels.Length > 0 ? levels : LevelReport.Levels()) Play(level);
+        Loop.Quit();
+        Raylib.CloseWindow();
+    }
+
+    static void Play(string level)
+    {
+        Loop.Start(new() { Seed = 1, Level = level });
+        Quality.Level = 2;
+        var gamer = new Gamer();
+        var (all, slow, opened) = (new List<double>(), 0, double.NaN);
+        while (!(Time.Real > opened + Played) && Time.Real < Settling + Played)
+        {
+            gamer.Act();
+            Spent.Take();
+            var (begun, worked, compiled, paused) = (Stopwatch.GetTimestamp(), Worked(), JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
+            Loop.Frame();
+            worked = Worked() - worked;
+            if (GManager.Current is { _uiManager.LoadingScreen.Active: false })
+            {
+                if (double.IsNaN(opened)) opened = Time.Real;
+                all.Add(worked);
+                if (worked > Told)
+                {
+                    slow++;
+                    Tell(Time.Real - opened, worked, Spent.Take(), JitInfo.GetCompilationTime(currentThread: true) - compiled, GC.GetTotalPauseDuration() - paused);
+                }
+            }
+            Raylib.SwapScreenBuffer();
+            Raylib.PollInputEvents();
+            if (Time.Step - Stopwatch.GetElapsedTime(begun).TotalSeconds is var early and > 0) Thread.Sleep(TimeSpan.FromSeconds(early));
+        }
+        all.Sort();
+        Console.WriteLine($"{level}: {slow} of {all.Count} frames above {Told} ms, the longest {all[^1]:0.0} ms, a usual one {all[all.Count / 2]:0.0} ms");
+    }
+
+    static void Tell(double when, double worked, Dictionary<string, double> spent, TimeSpan compiling, TimeSpan collecting)
+    {
+        string Above(double least, IEnumerable<KeyValuePair<string, double>> causes) =>
+            string.Join(", ", causes.Where(cause => cause.Value >= least).OrderByDescending(cause => cause.Value).Select(cause => $"{cause.Key} {cause.Value:0.0}"));
+        var within = Above(1, [new("compiling", compiling.TotalMilliseconds), new("collecting garbage", collecting.TotalMilliseconds)]);
+        Console.WriteLine($"  {when,5:0.00} s {worked,5:0.0} ms: {Above(.5, spent)}{(within != "" ? $" (within that, by the clock: {within})" : "")}");
+    }
+
+    static void Draw()
+    {
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        foreach (var part in parts) part.Draw();
+        Rlgl.DrawRenderBatchActive();
+    }
+
+    /// <summary>Milliseconds that the processor gave this thread: on a busy machine frames also wait for their turn, which is nobody's fault.</summary>
+    static double Worked()
+    {
+        const int OfThread = 3;
+        if (!OperatingSystem.IsLinux() || clock_gettime(OfThread, out var time) != 0) return Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
+        return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
+    }
+
+    record struct Moment(long Seconds, long Nanoseconds);
+
+    [DllImport("libc")]
+    static extern int clock_gettime(int clock, out Moment time);
+}
