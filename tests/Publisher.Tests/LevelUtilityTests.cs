@@ -19,6 +19,9 @@ public class LevelUtilityTests
             Assert.Equal((null, null), (Scenes.Named(thing), LevelUtility.CurrentLevel));
         }
         Assert.Equal(3, Run.Heard("LevelUtility").Length);
+        LevelUtility.LoadLevel(new SceneLevelBase { _scene = "nowhere" }, () => Assert.Fail("There is no such level"));
+        Play.Frame(3);
+        Assert.Null(LevelUtility.CurrentLevel);
     }
 
     /// <summary>Neither a pause that began before the level nor one that isn't over counts.</summary>

@@ -20,7 +20,8 @@ public static class LevelUtility
     /// <summary>Until it has gone.</summary>
     public static LevelBase? CurrentLevel => state.Value.Level;
 
-    public static void LoadLevel(LevelBase level, Action? onLoaded = null)
+    /// <summary>A level that can't be found doesn't stand in the way of the next.</summary>
+    public static void LoadLevel(LevelBase level, Action? onLoaded = null, Action? onLoading = null)
     {
         if (CurrentLevel != null)
         {
@@ -28,10 +29,14 @@ public static class LevelUtility
             return;
         }
         state.Value.Level = level;
-        level.Load(() => onLoaded?.Invoke());
+        level.Load(there =>
+        {
+            if (there) onLoaded?.Invoke();
+            else state.Value.Level = null;
+        }, onLoading);
     }
 
-    public static void UnloadCurrentLevel(Action? onUnloaded = null)
+    public static void UnloadCurrentLevel(Action? onUnloaded = null, Action? onUnloading = null)
     {
         if (CurrentLevel is not { } level)
         {
@@ -42,7 +47,7 @@ public static class LevelUtility
         {
             state.Value.Level = null;
             onUnloaded?.Invoke();
-        });
+        }, onUnloading);
     }
 
     // ---- Reports

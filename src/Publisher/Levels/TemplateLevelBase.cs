@@ -1,0 +1,35 @@
+namespace QuillmoorGames;
+
+/// <summary>A level that is put into the scene that is there.</summary>
+public sealed class TemplateLevelBase : LevelBase
+{
+    public Template _levelTemplate;
+
+    SceneObject? level;
+
+    /// <summary>What the level's own code is, if it has any.</summary>
+    public LevelBehaviourBase? BehaviourBase => level?.Get<LevelBehaviourBase>();
+
+    private protected override void Bring(Action<bool> done)
+    {
+        level = _levelTemplate.Make();
+        done(true);
+    }
+
+    private protected override void TakeAway(Action done)
+    {
+        level?.Destroy();
+        level = null;
+        done();
+    }
+}
+
+/// <summary>For the root of a level's template: what it does when it comes and when it goes.</summary>
+public abstract class LevelBehaviourBase : Component
+{
+    protected override void OnCreated() => Initialize();
+    protected override void OnDestroyed() => Dispose();
+
+    protected virtual void Initialize() { }
+    protected virtual void Dispose() { }
+}
