@@ -104,6 +104,21 @@ public class GadgetTests
     }
 
     [Fact]
+    public void Numbers_run_evenly_also_below_zero()
+    {
+        Play.Start("""{ "Screen": { "canvas": {}, "children": { "Score": { "text": "-100", "NumberAnimator": { "Text": "" } } } } }""");
+        Play.Frame(2);
+        var (number, shown) = (Only<NumberAnimator>(), new List<int>());
+        number.UpdateValue(-200);
+        for (var i = 0; i < 7; i++)
+        {
+            number.Tick(.1f);
+            shown.Add(number.Value);
+        }
+        Assert.Equal([-100, -120, -140, -160, -180, -200, -200], shown);
+    }
+
+    [Fact]
     public void A_folder_of_templates_is_read_ahead()
     {
         Play.Start("""{ "Loader": { "Diary": {}, "AssetPreloader": { "preloadLabel": "birds", "ProgressEvent": "Diary.Note", "CompletionEvent": "Diary.Note('done')" } } }""",

@@ -19,7 +19,10 @@ public sealed class BWK_Policy : Component
 
     protected override void OnEnabled()
     {
-        foreach (var collider in IgnoreThisObject) Physics.Ignore(collider, Get<Collider>()!);
+        if (IgnoreThisObject.Length == 0) return;
+        if (Get<Collider>() is not { } own) Log.Warn($"{Object} has no collider that others could pass through.");
+        else
+            foreach (var collider in IgnoreThisObject) Physics.Ignore(collider, own);
     }
 
     /// <summary>Whether the policy turns an object away. Without one, all are welcome.</summary>

@@ -13,7 +13,12 @@ public sealed class BWK_EventManager : Asset
     public void TriggerEventBool(string name, bool value) => Tell(name, listener => listener.TriggerEventBool(value, name));
     public void TriggerEventCustom(string name, object value) => Tell(name, listener => listener.TriggerEventCustom(value, name));
 
-    internal void AddListener(string name, BWK_EventManagerListener listener) => Find(name)?.Eventlistener.Add(listener);
+    /// <summary>Once, however often it is asked.</summary>
+    internal void AddListener(string name, BWK_EventManagerListener listener)
+    {
+        if (Find(name) is { } known && !known.Eventlistener.Contains(listener)) known.Eventlistener.Add(listener);
+    }
+
     internal void RemoveListener(string name, BWK_EventManagerListener listener) => Find(name)?.Eventlistener.Remove(listener);
 
     EventsType? Find(string name) => Array.Find(Events, known => known.EventName == name);
