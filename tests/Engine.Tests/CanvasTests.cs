@@ -158,4 +158,19 @@ public class CanvasTests
         Play.Frame();
         Assert.Equal(1, clicks);
     }
+
+    [Fact]
+    public void Letters_that_the_games_font_lacks_come_from_another()
+    {
+        Play.Start("""{ "Screen": { "canvas": {}, "children": { "One": { "text": "Avenue 12" }, "Other": { "text": { "Value": "<b>Avenue</b> 12" } } } } }""");
+        Play.Frame(2);
+        File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "content-of-test", "fonts")).FullName, "Runes.ttf"), Typeface.Of("Thin").File);
+        var (one, other) = (Scenes.Named("One")!.Get<Text>()!, Scenes.Named("Other")!.Get<Text>()!);
+        var own = one.Measure(0);
+        one.Lettering = new() { Face = "Thin" };
+        other.Lettering = Lettering.Body.In("Runes");
+        Assert.Equal(one.Measure(0), other.Measure(0));
+        Assert.NotEqual(own, other.Measure(0));
+        Assert.Same(Lettering.Body, other.Lettering.In("Others").In(null));
+    }
 }

@@ -10,19 +10,29 @@ public sealed class DataConsentLocalizedView : LocalizedViewBase
     public Text? ThanksForDownloadingText, ConfirmAndPlayText;
     public Text DataConsentCheckText;
 
+    protected override IEnumerable<Text?> Texts => [ThanksForDownloadingText, DataConsentCheckText, ConfirmAndPlayText];
+
     protected override void Initialize() => localizer = Polyglot.Follow(new BasicLocalizeHelper(dataStore));
 
     protected override void OnLanguageChange()
     {
         var config = DataUsageConsentManager.Config ?? new();
-        if (ThanksForDownloadingText != null) ThanksForDownloadingText.Value = Format("ThanksForDownloading", App.Name);
-        if (ConfirmAndPlayText != null) ConfirmAndPlayText.Value = Find(config.UseNativeTexts ? "OK" : "ConfirmAndPlay");
+        Set(ThanksForDownloadingText, Format("ThanksForDownloading", App.Name));
+        Set(ConfirmAndPlayText, Find(config.UseNativeTexts ? "OK" : "ConfirmAndPlay"));
+        string[] paragraphs = config.UseNativeTexts ? ["NativeConsentParagraph"] : ["DataConsentParagraph", "DataConsentCheck"];
+        if (paragraphs.Concat(["DataConsentCheckPP", "DataConsentCheckToS"]).Any(key => Find(key) == "")) return;          // rather the drawn text than half a sentence
 
         var privacy = string.Format(highlightFormat, PrivacyLink, Find("DataConsentCheckPP"));
         var terms = string.Format(highlightFormat, TermsLink, Find("DataConsentCheckToS"));
         DataConsentCheckText.Value = config.UseNativeTexts
             ? Format("NativeConsentParagraph", App.Name, privacy, terms)
             : $"{Format("DataConsentParagraph", privacy, terms, App.Maker, config.AgeRestriction)}\n\n{Format("DataConsentCheck", privacy, terms, App.Maker, config.AgeRestriction)}";
+    }
+
+    /// <summary>What isn't translated stays as it was drawn.</summary>
+    static void Set(Text? text, string value)
+    {
+        if (text != null && value != "") text.Value = value;
     }
 
     string Find(string key) => localizer!.Get(key, "");

@@ -7,6 +7,9 @@ public sealed class Locale
     public string Code;
     public string Name, NativeName;
 
+    /// <summary>For languages whose letters the game's own font lacks: a file in content/fonts, without its ending.</summary>
+    public string Font = "";
+
     /// <summary>Only those with all their texts are offered.</summary>
     public bool Active;
 }

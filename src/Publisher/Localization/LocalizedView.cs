@@ -7,6 +7,8 @@ public sealed class LocalizedView : LocalizedViewBase
 
     readonly Dictionary<string, Subject<string>> subjects = [];
 
+    protected override IEnumerable<Text?> Texts => localizedTexts.Values;
+
     protected override void Initialize()
     {
         localizer = Polyglot.MainService;

@@ -9,12 +9,15 @@ public abstract class LocalizedViewBase : Component
     protected abstract void Initialize();
     protected abstract void OnLanguageChange();
 
+    /// <summary>The texts that are written in the language's own font, if it has one.</summary>
+    protected abstract IEnumerable<Text?> Texts { get; }
+
     protected override void OnCreated() => Initialize();
 
     protected override void OnEnabled()
     {
         Polyglot.OnLanguageChange += Follow;
-        if (localizer != null) OnLanguageChange();
+        if (localizer != null) Follow(localizer.ActiveLanguage ?? "");
         else this.Error("localizer is null.");
     }
 
@@ -22,6 +25,14 @@ public abstract class LocalizedViewBase : Component
 
     void Follow(string code)
     {
-        if (localizer != null) OnLanguageChange();
+        if (localizer == null) return;
+        OnLanguageChange();
+        OnFontChange(Polyglot.SpecialFont);
+    }
+
+    protected virtual void OnFontChange(string font)
+    {
+        foreach (var text in Texts)
+            if (text != null) text.Lettering = (text.Lettering ?? Lettering.Body).In(font);
     }
 }

@@ -18,6 +18,9 @@ public sealed class Polyglot : AsyncSingleton<Polyglot>
     /// <summary>Where the game's own texts come from.</summary>
     public static ILocalizeHelper? MainService => Instance.mainService;
 
+    /// <summary>What the player's language is written in; empty if the game's own font will do.</summary>
+    public static string SpecialFont => Config is { } config && config.GetLocale(ActiveLanguageCode) is { } locale ? locale.Font != "" ? locale.Font : config.DefaultFont : "";
+
     [StartUp(Phase.BeforeFirstScene)]
     static void InjectDefault()
     {
@@ -54,14 +57,10 @@ public sealed class Polyglot : AsyncSingleton<Polyglot>
             setResult(InitializationResult.FailedToInitialize);
             return;
         }
-        string?[] wishes = [Preferences.GetText(PrefActiveLanguage), SystemLanguage, config.DefaultLanguageCode];
+        string?[] wishes = [Preferences.GetText(PrefActiveLanguage), SystemLanguage.Code, config.DefaultLanguageCode];
         ChangeLanguageByCode(wishes.First(code => config.GetLocale(code) != null || code == config.DefaultLanguageCode)!);
         setResult(InitializationResult.Initialized);
     }
-
-    /// <summary>Two letters, such as "de"; null where the system doesn't tell.</summary>
-    static string? SystemLanguage =>
-        (Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG"))?.Split('_', '.')[0];
 
     public static bool ChangeLanguageByCode(string code)
     {

@@ -1,8 +1,9 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Text;
 namespace Brindle;
 
-/// <summary>One of Inter's faces: its file, and the exact widths of its letters, so that text can be measured without a window.</summary>
+/// <summary>One of Inter's faces, or another font: its file, and the exact widths of its letters, so that text can be measured without a window.</summary>
 sealed class Typeface
 {
     /// <summary>From the baseline up and from the top of the highest to the foot of the lowest letters, in ems.</summary>
@@ -12,6 +13,7 @@ sealed class Typeface
     public const float Baseline = Ascent + (Lettering.LineHeight - Full) / 2;
 
     static readonly Dictionary<string, Typeface> faces = Read();
+    static readonly PerRun<ConcurrentDictionary<string, Typeface>> others = new(() => new());
 
     public readonly byte[] File;
     readonly float em;
@@ -19,7 +21,18 @@ sealed class Typeface
     readonly List<int> pairTables = [];
     readonly Dictionary<(char, char), float> kerns = [];
 
-    public static Typeface Of(string face) => faces.TryGetValue(face, out var known) ? known : faces["SemiBold"];
+    /// <summary>What isn't of Inter is in content/fonts, such as Runes.ttf.</summary>
+    public static Typeface Of(string face) => faces.TryGetValue(face, out var known) ? known : others.Value.GetOrAdd(face, ReadOther);
+
+    static Typeface ReadOther(string face)
+    {
+        try { return new(System.IO.File.ReadAllBytes(Path.Combine(Content.Folder, "fonts", face + ".ttf"))); }
+        catch (Exception e) when (e is IOException or InvalidOperationException or IndexOutOfRangeException or ArgumentException)
+        {
+            Log.Error($"The font '{face}' can't be read: {e.Message}");
+            return faces["SemiBold"];
+        }
+    }
 
     /// <summary>They come inside an assembly: an index of paths, starts and sizes, then the files.</summary>
     static Dictionary<string, Typeface> Read()
@@ -47,7 +60,7 @@ sealed class Typeface
         widthCount = Word(Table("hhea") + 34);
         var maps = Table("cmap");
         letters = Enumerable.Range(0, Word(maps + 2)).Select(i => maps + Long(maps + 8 + i * 8)).First(table => Word(table) == 4);
-        FindPairs(Table("GPOS"));
+        if (Tables.Any(at => Tag(at) == "GPOS")) FindPairs(Table("GPOS"));
     }
 
     /// <summary>In ems.</summary>
@@ -63,7 +76,8 @@ sealed class Typeface
     int Word(int at) => File[at] << 8 | File[at + 1];
     int Long(int at) => Word(at) << 16 | Word(at + 2);
     string Tag(int at) => Encoding.ASCII.GetString(File, at, 4);
-    int Table(string tag) => Long(Enumerable.Range(0, Word(4)).Select(i => 12 + i * 16).First(at => Tag(at) == tag) + 8);
+    IEnumerable<int> Tables => Enumerable.Range(0, Word(4)).Select(i => 12 + i * 16);
+    int Table(string tag) => Long(Tables.First(at => Tag(at) == tag) + 8);
 
     int Glyph(char letter)
     {

@@ -24,7 +24,7 @@ sealed class Writing
     public Vector2 Size { get; private set; }
 
     /// <summary>The face of a letter.</summary>
-    public static string Face(Lettering lettering, Style style) => !style.Bold ? lettering.Face : lettering.Face == "Bold" ? "ExtraBold" : "Bold";
+    public static string Face(Lettering lettering, Style style) => !style.Bold || lettering.IsForeign ? lettering.Face : lettering.Face == "Bold" ? "ExtraBold" : "Bold";
 
     public void Write(string text, Lettering lettering, float width)
     {

@@ -4,7 +4,7 @@ namespace Brindle;
 /// <summary>A face and size of letters. Styles name them: "body", "title"...</summary>
 public sealed class Lettering : IParsable<Lettering>
 {
-    /// <summary>One of Inter's: "Regular", "Medium", "SemiBold", "Bold"...</summary>
+    /// <summary>One of Inter's: "Regular", "Medium", "SemiBold", "Bold"... Others are files in content/fonts.</summary>
     public string Face = "SemiBold";
 
     /// <summary>In units.</summary>
@@ -19,7 +19,16 @@ public sealed class Lettering : IParsable<Lettering>
     internal const float LineHeight = 1.25f;                // as a share of the size
 
     internal static readonly Lettering Plain = new();
-    internal static Lettering Body => Styles.Now.Letterings.GetValueOrDefault("body", Plain);
+    public static Lettering Body => Styles.Now.Letterings.GetValueOrDefault("body", Plain);
+
+    Lettering? own;
+
+    /// <summary>Whether it stands for another one, whose font lacks the letters of a language.</summary>
+    internal bool IsForeign => own != null;
+
+    /// <summary>The same in another font, or back in its own.</summary>
+    public Lettering In(string? font) =>
+        string.IsNullOrEmpty(font) ? own ?? this : new() { Face = font, Size = Size, Spacing = Spacing, Even = Even, own = own ?? this };
 
     public static implicit operator Lettering(string name)
     {
