@@ -19,10 +19,15 @@ static class Web
         : throw new ArgumentException($"'{address}' is no https address");
 
     /// <summary>In the player's browser.</summary>
-    public static void OpenPage(string address)
+    public static void OpenPage(string address) => TryOpenPage(address);
+
+    /// <summary>Refuses everything but web pages.</summary>
+    public static bool TryOpenPage(string address)
     {
-        if (IsSafe(address)) App.OpenPage(address);
+        var safe = IsSafe(address);
+        if (safe) App.OpenPage(address);
         else Log.Error($"'{address}' is no https address");
+        return safe;
     }
 
     static bool IsSafe(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps;

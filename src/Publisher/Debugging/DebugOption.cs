@@ -33,6 +33,6 @@ public sealed class DebugValue<T>(string name, Func<T> getter, Action<T>? setter
     public override void Set(string text)
     {
         try { setter?.Invoke((T)Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture)); }
-        catch (FormatException) { }
+        catch (Exception e) when (e is FormatException or OverflowException) { }
     }
 }

@@ -1,7 +1,7 @@
 namespace QuillmoorGames;
 
 /// <summary>Writes to the game's log under its name, if its own level and the global one let it.</summary>
-public sealed class Logger(string name, Func<LogLevel>? level = null) : ILog
+public sealed partial class Logger(string name, Func<LogLevel>? level = null) : ILog
 {
     public string Name => name;
     public Func<LogLevel> LevelFunc { get; } = level ?? (() => LogManager.GlobalLevel);
@@ -47,7 +47,11 @@ public sealed class Logger(string name, Func<LogLevel>? level = null) : ILog
 
     internal void WriteFormat(LogLevel level, SceneItem? context, string format, object?[] args)
     {
-        if (IsEnabled(level)) Put(level, $"{string.Format(format, args)}\n[{App.Id}] ", context);
+        if (!IsEnabled(level)) return;
+        string text;
+        try { text = string.Format(format, args); }
+        catch (FormatException) { text = $"{format} ({string.Join(", ", args)})"; }        // whoever logs must not fail for it
+        Put(level, $"{text}\n[{App.Id}] ", context);
     }
 
     void Put(LogLevel level, string text, SceneItem? context)

@@ -44,8 +44,8 @@ public sealed class PrivacyPolicy : Module<PrivacyPolicy, PrivacyPolicyConfig, P
             return;
         }
         Logger.Info("Using Offline mode");
-        if (Config.privacyPolicyText == "") Logger.Warn("There is no privacy policy text in the config");
-        if (Config.termsAndConditionsText == "") Logger.Warn("There is no terms and conditions text in the config");
+        if (Config.privacyPolicyText == "") Config.privacyPolicyText = "WARNING: YOU ARE IN OFFLINE MODE AND\nNO PRIVACY POLICY TEXT FOUND IN CONFIG\nPLEASE ENTER PP TEXT";
+        if (Config.termsAndConditionsText == "") Config.termsAndConditionsText = "WARNING: YOU ARE IN OFFLINE MODE AND\nNO TERMS AND CONDITIONS TEXT FOUND IN CONFIG\nPLEASE ENTER TC TEXT";
         setResult(InitializationResult.Initialized);
     }
 

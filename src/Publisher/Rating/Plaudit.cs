@@ -39,8 +39,7 @@ public sealed class Plaudit : Module<Plaudit, PlauditConfig, PlauditDebugger>
     /// <summary>Once is enough: what the player writes there stays there.</summary>
     static void OpenReviewPage(Action? onDismiss)
     {
-        DontAskAgain = true;
-        Web.OpenPage(Config!.ReviewPage);
+        if (Web.TryOpenPage(Config!.ReviewPage)) DontAskAgain = true;
         onDismiss?.Invoke();
     }
 }

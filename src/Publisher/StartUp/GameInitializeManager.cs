@@ -58,7 +58,7 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
         if (_customProcesses.Count > 0)
         {
             StartedWaitingForCustomProcesses.Raise();
-            this.Info($"Waiting for {string.Join(", ", _customProcesses)}");
+            this.Warn("Custom Process Status:" + string.Concat(_config.CustomProcesses.Select(process => $"\n{process}-{(_customProcesses.Contains(process) ? "Waiting" : "Completed")}")));
         }
         yield return Count(PrivacyPolicy.Instance);
         yield return Count(DataUsageConsentManager.Instance);
@@ -73,6 +73,10 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
             Marquee.Instance.Begin();
         }
     }
+
+    /// <summary>Calls back with whether this is the first session or one after an update, which of the two, and the version before it.</summary>
+    public static void WhenFirstSessionDecided(Action<bool, bool, string?> callback) =>
+        PlayerDataManager.Instance.WhenReady(_ => callback(PlayerData.FirstSession || PlayerData.IsGameUpdated, PlayerData.IsGameUpdated, PlayerData.PreviousVersion));
 
     Wait Count(AsyncInitializer module)
     {

@@ -9,7 +9,7 @@ static class TesterDevice
         AdIdUtility.FetchAndDo(id =>
         {
             var known = !string.IsNullOrEmpty(id) && testers.Contains(id);
-            LogManager.GetLogger("TesterDevice").Debug(known ? "Ad Id is in the testers list. Opening debug panel." : "Ad Id isn't in the testers list.");
+            LogManager.GetLogger("TesterDevice").Debug(string.IsNullOrEmpty(id) ? "Ad ID is invalid." : known ? "Ad Id is in the testers list. Opening debug panel." : "Ad Id isn't in the testers list.");
             if (!known) return;
             App.Development = true;
             _ = DebugPanel.Instance;
