@@ -134,6 +134,7 @@ public class GunTests
         player.SwitchBetweenEquippedGuns("Snipers");
         Play.Frame(3);
         Assert.Equal((7, false, true, 1), (player.CurrentBulletNumber, player.Reloading, player.isSniperEquipped, handed.Count));
+        Assert.False(Scenes.Only<BWK_FpsManager>()!.animator.Is("Reload"));
         range.Press(Key.MouseLeft);
         Assert.Equal(6, player.CurrentBulletNumber);
         Assert.Equal("", range.Errors);

@@ -11,6 +11,7 @@ public class PlaythroughTests(ITestOutputHelper output)
 
     Gamer gamer = new();
     int patience = 4;                                   // how often a level may be lost
+    readonly Dictionary<string, int> hurtAt = [];       // by waypoint
 
     [Fact]
     public void Every_level_can_be_won()
@@ -74,6 +75,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             PlayUntil(() => GManager.Current is { IsLevelStarted: true }, 30);
             Tell(Win());
         }
+        output.WriteLine("hurt at " + string.Join(", ", hurtAt.Select(place => $"{place.Key} {place.Value}")));
     }
 
     [Theory]
@@ -94,7 +96,11 @@ public class PlaythroughTests(ITestOutputHelper output)
         {
             Assert.True(lost <= patience, $"{level} is too hard");
             var (player, start, damage) = (Player, Time.Real, 0);
-            player._health.HealthDecreaseValue += hurt => damage += hurt;
+            player._health.HealthDecreaseValue += hurt =>
+            {
+                damage += hurt;
+                if (hurt > 0 && player.CurrentPlayerTrigger is { } here) hurtAt[here.Object.Name] = hurtAt.GetValueOrDefault(here.Object.Name) + hurt;
+            };
             PlayUntil(() => Hub.IsLevelCompleted || Hub.IsLevelFailed, 300);
             if (Hub.IsLevelCompleted)
             {

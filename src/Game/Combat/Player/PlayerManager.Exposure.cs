@@ -47,7 +47,7 @@ public sealed partial class PlayerManager
             bar.Fill = 0;
             return;
         }
-        timer += Time.Delta;
+        timer += Time.Delta * Hub.SlowMotionMultiplier;         // slow people take longer to aim
         var share = timer / CoverTime;
         bar.Fill = MathF.Min(share, 1);
         bar.Color = share >= Warning ? danger : _colorAttention;

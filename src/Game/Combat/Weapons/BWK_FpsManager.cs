@@ -75,6 +75,7 @@ public sealed class BWK_FpsManager : Component
     internal void Take(BWK_FpsGun gun)
     {
         bwk_FpsGun = gun;
+        animator.Set("Reload", false);                  // of the one before, if that was going on
         foreach (var setting in whenFPSGunAssigned) setting(gun);
         whenFPSGunAssigned.Clear();
     }
