@@ -101,9 +101,9 @@ public sealed partial class EnemyController
 
     public void KilledByKnife()
     {
+        _isDead = true;
         _health.HealthAi = 1;
         _health.HealthDecrease(Math.Max(_health.Max, 10));
-        _isDead = true;
         Roster.RemoveEnemy(this);
         StopWalking();
         StopWatching();

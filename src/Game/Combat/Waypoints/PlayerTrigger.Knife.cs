@@ -20,6 +20,7 @@ public sealed partial class PlayerTrigger
 
         target._animator.Trigger("HoldMan");
         target._agent.Enabled = false;
+        target.KnifeIcon?.Active = false;
         if (EnemyKnifePosition is not { } place) return;
         target.Object.MoveTo(place.Position, .3f);
         target.Object.TurnTo(place.Rotation, .3f);

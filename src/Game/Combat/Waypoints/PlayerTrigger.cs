@@ -111,7 +111,7 @@ public sealed partial class PlayerTrigger : Component
     bool checkPointAhead;                               // until that screen is left
 
     /// <summary>He can fight from here.</summary>
-    public bool OffersAim => !checkPointAhead && !HoldsEnemy && (Cover || Vehicle || CheckPoint || Knife || SlowMotion && _PlayerManager.ZoomInputDisable);
+    public bool OffersAim => !checkPointAhead && !HoldsEnemy && (Cover || Vehicle || CheckPoint || Knife && Lives(EnemyController!) || SlowMotion && _PlayerManager.ZoomInputDisable);
 
     protected override void OnEnabled()
     {
