@@ -15,6 +15,9 @@ public sealed class InHand : Boned
     public override ReadOnlySpan<Matrix4x4> Bones => bones;
     public override IReadOnlyList<Mesh> Meshes => Weapon.Meshes;
 
+    /// <summary>The room that the weapon takes up, seen from its object.</summary>
+    public (Vector3 Low, Vector3 High) Bounds => Weapon.Meshes[0].Bounds;
+
     protected override void OnEnabled()
     {
         base.OnEnabled();

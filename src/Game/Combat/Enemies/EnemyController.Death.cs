@@ -3,7 +3,10 @@ namespace Brindle.Game;
 // How it falls, and what is left.
 public sealed partial class EnemyController
 {
-    const float PushLock = 2, WeaponLift = 1.2f, MaskLift = 2;
+    const float PushLock = 2, WeaponLift = 1.2f, MaskLift = 3, MaskAside = 1.6f;
+
+    /// <summary>The room that a mask takes up, seen from the head's joint.</summary>
+    static readonly (Vector3 Low, Vector3 High) maskSize = (new(-.11f, .01f, -.14f), new(.11f, .29f, .11f));
 
     SceneObject? CurrentMask;
     Routine? pushed;
@@ -22,7 +25,7 @@ public sealed partial class EnemyController
         RagdollForce(direction);
         if (isBoss) Hub.IncreaseDailyQuest("KillBoss");
         _healthBar?.Active = false;
-        var gun = Drop(_enemyWeapon, WeaponLift);
+        var gun = Drop(_enemyWeapon, WeaponLift, _enemyWeapon?.Get<InHand>()?.Bounds);
         gun?.Object.Destroy(DestroyTimeAfterDead);
         if (hitPause && !Friendly && !riding)
         {
@@ -136,19 +139,22 @@ public sealed partial class EnemyController
     /// <summary>It flies off, once.</summary>
     public void MaskEffect()
     {
-        var mask = Drop(CurrentMask, MaskLift);
+        var mask = Drop(CurrentMask, MaskLift, maskSize);
+        if (mask?.Get<Collider>() is { } collider)                          // the head in it must not hold it
+            foreach (var part in Ragdoll?.Bodies ?? []) Physics.Ignore(collider, part.Get<Collider>()!);
+        mask?.Add(mask.Object.Right * (Chance.Of(.5f) ? MaskAside : -MaskAside), Push.Velocity);          // nor shall it land on the fallen
         if (mask != null && _isDead && hitPause && !Friendly && Player.CurrentPlayerTrigger is { Vehicle: false }) Player.SlowDown(mask, Player.hitPauseInAnim, .1f);
         mask?.Object.Destroy(DestroyTimeAfterDead);
         CurrentMask = null;
     }
 
     /// <summary>Lets something fall that it held or wore, after a little jump.</summary>
-    static Body? Drop(SceneObject? item, float lift)
+    static Body? Drop(SceneObject? item, float lift, (Vector3 Low, Vector3 High)? size)
     {
         if (item == null || !item.ActiveInScene) return null;
         item.Parent = null;
         item.Layer = IgnoredByRays;
-        if (item.Get<Collider>() == null) item.Add<Collider>(collider => collider.Shape = Shape.Parse("box .12 .16 .4"));
+        if (item.Get<Collider>() == null && size is var (low, high)) item.Add<Collider>(collider => (collider.Shape, collider.Center) = (new(ShapeKind.Box, high - low), (low + high) / 2));
         var body = item.Get<Body>() ?? item.Add<Body>();
         body.Add(Vector3.UnitY * lift, Push.Velocity);
         body.AngularVelocity = new(Chance.Between(-200, 200), 0, Chance.Between(-200, 200));
