@@ -38,14 +38,20 @@ sealed class Brush(Sheet sheet)
     /// <summary>From the sheet.</summary>
     public void Picture(Rect source, Rect r, Vector4 color) => Picture(sheet.Picture, source, r, 0, color);
 
-    public void Picture(Texture2D picture, Rect source, Rect r, float corner, Vector4 color)
+    /// <param name="fading">The share of its height over which it fades out below.</param>
+    public void Picture(Texture2D picture, Rect source, Rect r, float corner, Vector4 color, float fading = 0)
     {
         if (color.W <= 0 || r.W <= 0 || r.H <= 0) return;
         var uv = new Rect(source.X / picture.Width, source.Y / picture.Height, source.W / picture.Width, source.H / picture.Height);
         var half = new Vector2(r.W, r.H) / 2;
         Begin(picture.Id, r);
         if (corner > 0) Quad(r, whole, uv, r.Move(-r.Center.X, -r.Center.Y), half, plain with { X = Fit(corner, half) }, color, color);
-        else Quad(r, whole, uv, default, endless, plain, color, color);
+        else if (fading <= 0 || Part.Share < 1) Quad(r, whole, uv, default, endless, plain, color, color);
+        else
+        {
+            Quad(r, new(0, 0, 1, 1 - fading), uv, default, endless, plain, color, color);
+            Quad(r, new(0, 1 - fading, 1, fading), uv, default, endless, plain, color with { W = color.W / fading }, color with { W = 0 });
+        }
     }
 
     /// <summary>Frosted glass with a colour of its own, which hides all behind it.</summary>

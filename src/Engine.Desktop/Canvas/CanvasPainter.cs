@@ -123,7 +123,7 @@ sealed partial class CanvasPainter : IPart
         var pose = brush.Pose;
         brush.Part = (image.Fill, image.FillWay);
         if (image.Look != null) Paint(image.Look.At(item.Control), box, Vector(image.Color));
-        if (Pictures.Of(image) is { } view) brush.Picture(view, new(0, 0, view.Width, view.Height), box, (image.Look?.Radius ?? 0) * scale, Vector(image.Color));
+        if (Pictures.Of(image) is { } view) brush.Picture(view, new(0, 0, view.Width, view.Height), box, (image.Look?.Radius ?? 0) * scale, Vector(image.Color), image.Fading);
         else if (image.Sprite != null) Paint(image.Sprite, image, item, box);
         else if (image.Look == null) brush.Box(box, 0, Vector(image.Color), Vector(image.Color));
         brush.Part = (1, FillWay.Right);

@@ -14,6 +14,9 @@ public sealed class Image : Element
     public float Fill = 1;
     public FillWay FillWay;
 
+    /// <summary>The share of its height over which what a camera sees fades out below, such as a bust.</summary>
+    public float Fading;
+
     /// <summary>Keeps the sprite's proportions within its place.</summary>
     public bool Whole = true;
 
