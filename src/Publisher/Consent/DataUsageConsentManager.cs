@@ -6,12 +6,9 @@ namespace QuillmoorGames;
 /// </summary>
 public sealed partial class DataUsageConsentManager : Module<DataUsageConsentManager, DataUsageConsentConfig, DataUsageConsentDebugger>, IUserResponseHandler
 {
-    IDataUsageConsentService? service;
     Action finish = () => { };
 
     public override ILog Logger { get; } = LogManager.GetLogger("DataUsageConsentManager");
-
-    public static IDataUsageConsentService? Service => Instance.service;
 
     public double UserResponseDuration { get; private set; }
 
@@ -23,16 +20,6 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
 
     [StartUp(Phase.AfterFirstScene)]
     static void Inject() => Instance.SetUp();
-
-    /// <summary>The first one stays.</summary>
-    public static void RegisterService(IDataUsageConsentService service)
-    {
-        Instance.service ??= service;
-        Instance.Logger.Debug($"Registering Service: {Service!.GetType().Name}");
-    }
-
-    public static void ShowBasicConsentForm() => Service?.ShowBasicConsentForm();
-    public static void ShowAdvancedConsentForm() => Service?.ShowAdvancedConsentForm();
 
     protected override void Initialize(Action<InitializationResult> setResult)
     {

@@ -73,7 +73,10 @@ public sealed class Polyglot : AsyncSingleton<Polyglot>
         Instance.activeLanguageCode = code;
         Preferences.SetText(PrefActiveLanguage, code);
         foreach (var helper in Instance.activeHelpers) helper.Change(code);
-        OnLanguageChange.Raise(code);
+        InvokeLanguageChange();
         return true;
     }
+
+    /// <summary>Lets everything show its texts anew.</summary>
+    public static void InvokeLanguageChange() => OnLanguageChange.Raise(ActiveLanguageCode!);
 }

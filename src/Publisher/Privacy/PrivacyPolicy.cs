@@ -8,22 +8,27 @@ public sealed class PrivacyPolicy : Module<PrivacyPolicy, PrivacyPolicyConfig, P
     [StartUp(Phase.BeforeFirstScene)]
     static void Inject() => Instance.SetUp();
 
+    public static string PrivacyPolicyText => Config?.privacyPolicyText ?? "";
+    public static string TermsAndConditionsText => Config?.termsAndConditionsText ?? "";
+    public static string PrivacyPolicyURL => Config?.privacyPolicyURL ?? "";
+    public static string TermsAndConditionsURL => Config?.termsAndConditionsURL ?? "";
+
     public static void DisplayPrivacyPolicy()
     {
-        if (Config is { Mode: PrivacyPolicyMode.InGameModal } config) Web.OpenPage(config.privacyPolicyURL);
+        if (Config is { Mode: PrivacyPolicyMode.InGameModal }) Web.OpenPage(PrivacyPolicyURL);
         else ShowPrivacyPopup();
     }
 
     public static void DisplayTermsAndConditions()
     {
-        if (Config is { Mode: PrivacyPolicyMode.InGameModal } config) Web.OpenPage(config.termsAndConditionsURL);
+        if (Config is { Mode: PrivacyPolicyMode.InGameModal }) Web.OpenPage(TermsAndConditionsURL);
         else ShowTermsAndConditions();
     }
 
-    internal static void ShowPrivacyPopup() => Show("Privacy Policy", Config?.privacyPolicyText);
-    internal static void ShowTermsAndConditions() => Show("Terms & Conditions", Config?.termsAndConditionsText);
+    internal static void ShowPrivacyPopup() => Show("Privacy Policy", PrivacyPolicyText);
+    internal static void ShowTermsAndConditions() => Show("Terms & Conditions", TermsAndConditionsText);
 
-    static void Show(string title, string? text)
+    static void Show(string title, string text)
     {
         var template = Canvas.Size.X > Canvas.Size.Y ? Config?.wideScreenTemplate : Config?.portraitTemplate;
         if (template == null)
@@ -33,7 +38,7 @@ public sealed class PrivacyPolicy : Module<PrivacyPolicy, PrivacyPolicyConfig, P
         }
         var view = template.Make();
         view.Object.Keep();
-        (view.Title, view.Text) = (title, text ?? "");
+        (view.Title, view.Text) = (title, text);
     }
 
     protected override void Initialize(Action<InitializationResult> setResult)

@@ -6,6 +6,7 @@ public sealed class Satchel : Module<Satchel, SatchelConfig, SatchelDebugger>
     const string InventoryKey = "inventory";
 
     readonly Dictionary<string, int> inventory = [];
+    Func<HoardErrorHandler, Hoard> open = error => Hoard.Preferences("satchel", error);
     Hoard? hoard;
 
     /// <summary>With the item's id and by how many.</summary>
@@ -21,9 +22,16 @@ public sealed class Satchel : Module<Satchel, SatchelConfig, SatchelDebugger>
         Instance.SetUp();
     }
 
+    /// <summary>Keeps what the player owns somewhere else than usual.</summary>
+    public void Initialize(ISatchelDataStore dataStore)
+    {
+        open = dataStore.GetHoard;
+        Initialize();
+    }
+
     protected override void Initialize(Action<InitializationResult> setResult)
     {
-        hoard = Hoard.Preferences("satchel", error => Logger.Error($"Error loading satchel hoard: {error}"));
+        hoard = open(error => Logger.Error($"Error loading satchel hoard: {error}"));
         foreach (var entry in hoard.Get(InventoryKey, new InventoryPayload()).items)
             if (Config!.itemDatabase.ContainsKey(entry.itemId)) inventory[entry.itemId] = entry.quantity;
         if (!Config!.AutoSave) GlobalEventsManager.Save.Subscribe(Save);
