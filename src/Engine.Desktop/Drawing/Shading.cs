@@ -20,7 +20,7 @@ sealed unsafe class Shading
     {
         using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(file) ?? throw new FileNotFoundException(file);
         using var text = new StreamReader(stream);
-        return string.Join('\n', text.ReadToEnd().Split('\n').Select(line => line.StartsWith("#include ") ? Read(line[9..]) : line));
+        return string.Join('\n', text.ReadToEnd().ReplaceLineEndings("\n").Split('\n').Select(line => line.StartsWith("#include ") ? Read(line[9..]) : line));
     }
 
     public void Use() => Rlgl.EnableShader(program.Id);
