@@ -6,13 +6,11 @@ namespace Brindle.Desktop;
 /// <summary>Raylib's messages. Where there is no display, Raylib goes on until it crashes: this ends the program first.</summary>
 static unsafe class Messages
 {
-    const string NoWindow = """
-        The game can't open a window: it needs a display and OpenGL 3.3.
-        On a machine without a screen, try: xvfb-run -s "-screen 0 1280x720x24" ./play
-        """;
+    const string NoWindow = "The game can't open a window: it needs a display and OpenGL 3.3.";
+    const string WithoutScreen = """On a machine without a screen, try: xvfb-run -s "-screen 0 1280x720x24" ./play""";
 
-    /// <summary>GLFW's codes for: no OpenGL, not in this version, not with these colours, no display.</summary>
-    static readonly string[] fatal = ["65542", "65543", "65545", "65550"];
+    /// <summary>GLFW's codes for: no OpenGL, not in this version, the system doesn't let it, not with these colours, no display.</summary>
+    static readonly string[] fatal = ["65542", "65543", "65544", "65545", "65550"];
 
     /// <summary>Whether the processor has to draw, since there is no graphics card.</summary>
     public static bool IsSoftware { get; private set; }
@@ -30,8 +28,9 @@ static unsafe class Messages
         var text = Logging.GetLogMessage((nint)format, (nint)values);
         IsSoftware |= text.Contains("Renderer:") && software.Any(text.Contains);
         if (level >= (int)TraceLogLevel.Warning && !text.StartsWith("FONT")) Log.Tell(text);     // letters may be as large as they like
-        if (!text.StartsWith("GLFW: Error") || !fatal.Any(text.Contains)) return;
+        if (Raylib.IsWindowReady() || !text.StartsWith("GLFW: Error") || !fatal.Any(text.Contains)) return;
         Console.Error.WriteLine(NoWindow);
+        if (File.Exists("/usr/bin/xvfb-run")) Console.Error.WriteLine(WithoutScreen);
         Environment.Exit(1);
     }
 }

@@ -4,7 +4,7 @@ namespace Brindle.Desktop;
 /// <summary>What the program was asked for when it was started.</summary>
 public sealed record Options
 {
-    public const string Help = """
+    public const string Words = """
         Brindle
           --scene NAME       begins with that scene of content/scenes; levels need --level
           --level NAME       opens that level, as if nothing had been played before, and saves nothing
@@ -13,6 +13,9 @@ public sealed record Options
           --after SECONDS    when to take it (3)
           --quality 0        draws as little as possible; up to 2
           --fresh            knows nothing of earlier games and saves nothing
+          --content FOLDER   reads the game's content there
+          --check            looks for mistakes in all content, tells them, and ends
+          --help             shows these words
         """;
 
     public string? Scene { get; private set; }
@@ -22,29 +25,46 @@ public sealed record Options
     public double After { get; private set; } = 3;
     public int? Quality { get; private set; }
     public bool Fresh { get; private set; }
+    public string Content { get; private set; } = new Setup().Content;
+    public bool Check { get; private set; }
+    public bool Help { get; private set; }
 
-    /// <summary>Null if something wasn't understood.</summary>
-    public static Options? Read(string[] words)
+    /// <summary>The words that mean nothing here, if there are any.</summary>
+    public string? Misunderstood { get; private set; }
+
+    public static Options Read(string[] words)
     {
         var options = new Options();
-        for (var i = 0; i < words.Length; i++)
-        {
-            var value = i + 1 < words.Length ? words[i + 1] : "";
+        for (var i = 0; i < words.Length && options.Misunderstood == null; i++)
             switch (words[i])
             {
-                case "--scene" when value != "": options.Scene = value; i++; break;
-                case "--level" when value != "": (options.Level, options.Fresh) = (value, true); i++; break;
-                case "--picture" when value != "": options.Picture = value; i++; break;
-                case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds): options.After = seconds; i++; break;
-                case "--size" when value.Split('x') is [var wide, var high] && int.TryParse(wide, out var width) && int.TryParse(high, out var height):
-                    options.Size = (width, height);
-                    i++;
-                    break;
-                case "--quality" when int.TryParse(value, out var level): options.Quality = level; i++; break;
                 case "--fresh": options.Fresh = true; break;
-                default: return null;
+                case "--check": options.Check = true; break;
+                case "--help" or "-h": options.Help = true; break;
+                case var word when i + 1 < words.Length && options.Take(word, words[i + 1]): i++; break;
+                default: options.Misunderstood = string.Join(' ', words.Skip(i).Take(2).Where((word, place) => place == 0 || !word.StartsWith("--"))); break;
             }
-        }
         return options;
     }
+
+    bool Take(string word, string value)
+    {
+        switch (word)
+        {
+            case "--scene" when value != "": Scene = value; break;
+            case "--level" when value != "": (Level, Fresh) = (value, true); break;
+            case "--size" when value.Split('x') is [var wide, var high] && Number(wide, 1, 16384) is { } width && Number(high, 1, 16384) is { } height:
+                Size = (width, height);
+                break;
+            case "--picture" when value != "": Picture = value; break;
+            case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0: After = seconds; break;
+            case "--quality" when Number(value, 0, 2) is { } level: Quality = level; break;
+            case "--content" when Directory.Exists(value): Content = value; break;
+            default: return false;
+        }
+        return true;
+    }
+
+    static int? Number(string text, int least, int most) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number >= least && number <= most ? number : null;
 }

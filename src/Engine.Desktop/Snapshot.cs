@@ -6,13 +6,17 @@ sealed class Snapshot(string file, double after)
 {
     double frame = 1, busy, last;                               // seconds for a frame by the clock and of processor time, of late
 
+    /// <summary>False if the picture couldn't be written.</summary>
+    public bool Taken { get; private set; }
+
     public void Look()
     {
         var total = Environment.CpuUsage.TotalTime.TotalSeconds;
         (frame, busy, last) = (double.Lerp(frame, Time.RealDelta, .05), double.Lerp(busy, total - last, .05), total);
         if (Time.Real < after || !Loop.Running) return;
         var image = Raylib.LoadImageFromScreen();
-        if (!Raylib.ExportImage(image, file)) Log.Error($"The picture '{file}' can't be written.");
+        Taken = Raylib.ExportImage(image, file);
+        if (!Taken) Console.Error.WriteLine($"The picture '{file}' can't be written.");
         Raylib.UnloadImage(image);
         Log.Tell($"{1 / frame:0} frames a second, {busy * 1000:0} ms of processor time each, at quality {Quality.Level}");
         Loop.Quit();

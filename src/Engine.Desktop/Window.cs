@@ -14,29 +14,46 @@ public static class Window
     static volatile bool leaving;                               // the system asked for it
     static string? failure;
 
-    /// <summary>Plays until the player leaves.</summary>
-    public static void Play(Options options)
+    static Setup setup = new();
+
+    /// <summary>Plays until the player leaves, and returns the program's exit code.</summary>
+    public static int Play(Options options)
     {
-        if (!options.Fresh && !SaveLock.Hold(Setup.SystemSaves)) Refuse();
+        setup = new() { Content = options.Content, Scene = options.Scene, Level = options.Level, Saves = options.Fresh ? null : Setup.SystemSaves };
+        Content.Open(setup.Content);
+        if ((setup.Level ?? setup.Scene) is { } first && Content.Read("scenes/" + first) == null) return Refuse(Scenes.Missing(first));
+        if (setup.Saves is { } saves && !SaveLock.Hold(saves)) return Refuse($"{App.Name} is already running");
         Journal.Open();
         Open(options);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
         foreach (var part in parts) part.Load();
         Loop.Draw = Draw;
-        Loop.Start(new() { Scene = options.Scene, Level = options.Level, Saves = options.Fresh ? null : Setup.SystemSaves });
-        if (options.Quality is { } quality) Quality.Level = quality;
+        Begin(options);
         var snapshot = options.Picture != null ? new Snapshot(options.Picture, options.After) : null;
-        while (Loop.Running) Frame(snapshot);
+        while (Loop.Running)
+        {
+            if (App.Development && Raylib.IsKeyPressed(KeyboardKey.F5)) Begin(options);
+            Frame(snapshot);
+        }
         Loop.Draw = null;
         foreach (var part in parts.Reverse()) part.Close();
         Raylib.CloseWindow();
+        return snapshot is { Taken: false } ? 1 : 0;
     }
 
-    static void Refuse()
+    /// <summary>Reads all content. A later time it goes on with what was there, for whoever has just changed that.</summary>
+    static void Begin(Options options)
     {
-        Console.Error.WriteLine($"{App.Name} is already running");
-        Environment.Exit(1);
+        if (Loop.Running && setup.Saves == null && setup.Scene == null && !Scenes.Names.Contains(Scenes.Current.Name)) setup = setup with { Level = Scenes.Current.Name };
+        Loop.Start(setup);
+        if (options.Quality is { } quality) Quality.Level = quality;
+    }
+
+    static int Refuse(string why)
+    {
+        Console.Error.WriteLine(why);
+        return 1;
     }
 
     static void Open(Options options)
@@ -102,9 +119,11 @@ public static class Window
         next = Math.Max(next, Raylib.GetTime() - 1.0 / App.TargetFrameRate) + 1.0 / App.TargetFrameRate;
     }
 
+    /// <summary>A frozen game is ended by force: soon, or at once if it is asked again.</summary>
     static void Leave(PosixSignalContext signal)
     {
-        signal.Cancel = true;
-        leaving = true;
+        if (leaving) return;
+        (leaving, signal.Cancel) = (true, true);
+        Task.Delay(1500).ContinueWith(_ => Process.GetCurrentProcess().Kill());
     }
 }
