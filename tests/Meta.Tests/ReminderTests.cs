@@ -3,12 +3,9 @@ using QuillmoorGames;
 namespace Brindle.Tests;
 
 /// <summary>The clock of a test begins at eight in the morning.</summary>
-public sealed class ReminderTests : IDisposable
+public class ReminderTests
 {
     readonly string saves = Play.Folder("saves-of-reminders");
-
-    /// <summary>The end of a run plans reminders, too, and saves them.</summary>
-    public void Dispose() => Loop.Quit();
 
     /// <summary>The day, the hour and the minute of each, and its identifier.</summary>
     string Leave(string settings, double hours = 0)

@@ -36,6 +36,7 @@ static class Play
     public static string Folder(string name)
     {
         var folder = Path.Combine(AppContext.BaseDirectory, name);
+        if (Loop.Running && App.DataFolder == folder) Loop.Quit();      // the run of another test still saves there
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         return Directory.CreateDirectory(folder).FullName;
     }
