@@ -4,7 +4,7 @@ namespace QuillmoorGames.Tests;
 /// <summary>The module with a mediation service from outside, whose SDK has the ads that a test gives it.</summary>
 public class ApplovinTests
 {
-    static void Start(string settings, string units = "", string marquee = "\"AutoLoadBannerAfterInit\": false", string more = "")
+    static void Start(string settings, string units = "", string marquee = "\"AutoLoadBannerAfterInit\": false", string more = "", string sdk = "")
     {
         Run.Network = Reachability.LocalNetwork;
         Play.Start("{}", null, [.. Run.Consent,
@@ -12,6 +12,7 @@ public class ApplovinTests
             ("assets/Config/MarqueeConfig", $$"""{ "MarqueeConfig": { "AutoInitialize": true, {{marquee}} } }"""),
             ("assets/Config/ApplovinMediationServiceConfig", $$"""{ "ApplovinMediationServiceConfig": { {{settings}} } }"""),
             ("assets/Config/MaxSdkConfig", $$"""{ "MaxSdkConfig": { {{more}} "Units": { {{units}} } } }"""),
+            ("assets/Config/StandInConfig", $$"""{ "StandInConfig": { "Answers": { "MAX": { {{sdk}} } } } }"""),
             ("templates/ad", """{ "AdPanel": { "Countdown": "Text" }, "text": "" }""")]);
         Play.Frame(10);
     }
@@ -130,5 +131,28 @@ public class ApplovinTests
         Marquee.Banner.Hide();
         Loop.Advance(20);
         Assert.Equal(("usual", false), (Shown(), Marquee.Banner.IsShowing));
+    }
+
+    /// <summary>These have one unit each. The SDK says late that it has started, and says it twice.</summary>
+    [Fact]
+    public void Ads_of_the_other_kinds_come_too()
+    {
+        Start(Key + "\"_androidAppOpenAdUnitID\": \"open\", \"_androidMrecAdUnitID\": \"rectangle\"", sdk: """ "Delay": 2, "Times": 2 """);
+        Loop.Advance(5);
+        var told = new List<string>();
+        Marquee.AppOpen.Shown += ad => told.Add($"{ad.Id} for {ad.Tag}");
+        Marquee.AppOpen.Closed += _ => told.Add("closed");
+        Marquee.Mrec.Shown += ad => told.Add($"{ad.Id} for {ad.Tag}");
+        Marquee.Mrec.RevenueDataObtained += (_, revenue) => told.Add($"{revenue.Revenue:0.000}");
+        foreach (var format in new IAd[] { Marquee.AppOpen, Marquee.Mrec })
+        {
+            format.Load();
+            Play.Frame(2);
+            format.Show("Map");
+            Play.Frame(2);
+        }
+        Assert.Equal(["open for Map", "closed", "rectangle for Map", "0.005"], told);
+        Marquee.Mrec.Destroy();
+        Assert.Equal((true, false, "rectangle"), (Marquee.Mrec.IsDestroyed, Marquee.Mrec.IsShowing, Told("DestroyMRec")));
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class BWK_NotificationHandler : Component
 
     public string TitleNotification = "Game Title";
 
-    /// <summary>Nobody is called at night: "19_21" is from seven to half past nine or so, as all minutes of the last hour count.</summary>
+    /// <summary>The first and the last hour in which they may come: "19_21" is from seven in the evening until just before ten.</summary>
     public string notificationTimeWindow = "19_21";
     public bool usenotificationTimeWindow = true;
 
