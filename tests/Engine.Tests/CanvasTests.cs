@@ -1,4 +1,3 @@
-using Brindle;
 namespace Brindle.Tests;
 
 public class CanvasTests

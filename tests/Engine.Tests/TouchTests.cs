@@ -1,4 +1,3 @@
-using Brindle;
 namespace Brindle.Tests;
 
 /// <summary>What the player does on a canvas with pointer and keys.</summary>

@@ -1,4 +1,3 @@
-using Brindle.Meta;
 using Brindle.Toolkit;
 namespace Brindle.Tests;
 

@@ -1,4 +1,3 @@
-using Brindle.Meta;
 namespace Brindle.Tests;
 
 public class BuyingTests

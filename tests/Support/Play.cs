@@ -1,4 +1,3 @@
-using Brindle;
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 namespace Brindle.Tests;
 

@@ -77,7 +77,7 @@ sealed class SchemaBook
         if (PlainKind.For(type) != null) return Kind.Of(type) is EitherKind ? Either(Record(type), Plain(type)) : Plain(type);
         if (Kind.Of(type) is ReferenceKind) return new() { ["type"] = new JsonArray("string", "null") };
         if (Kind.Of(type) is TemplateKind) return Path("template", Content.List("templates"));
-        if (type.IsSubclassOf(typeof(Asset))) return type.IsAbstract ? AssetPath(type) : Either(Record(type), AssetPath(type));
+        if (Kind.Of(type) is AssetKind) return type.IsAbstract ? AssetPath(type) : Either(Record(type), AssetPath(type));
         if (type.IsSubclassOf(typeof(EventListBase))) return OneOrMore(new() { ["type"] = "string", ["pattern"] = Operation });
         if (type.IsArray) return OneOrMore(Of(type.GetElementType()!));
         if (type.IsGenericType) return type.GetGenericArguments() is [_, var value] ? new() { ["type"] = "object", ["additionalProperties"] = Of(value) } : OneOrMore(Of(type.GetGenericArguments()[0]));

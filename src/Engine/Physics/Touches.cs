@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Jitter2.Dynamics;
-using Jitter2.LinearMath;
 namespace Brindle;
 
 /// <summary>Finds out after each step who touches whom and who is inside what, and tells both sides when that begins, stays and ends.</summary>

@@ -8,7 +8,7 @@ public sealed partial class GManager
     /// <summary>One per shop: opened and closed, with whether that was in a menu.</summary>
     public List<EventList<bool>> shopOpenedAnalyticsEvents = [], shopClosedAnalyticsEvents = [];
 
-    public bool SettingsMenuActive { get; private set; }
+    public bool SettingsMenuActive => _menuController.SettingsMenu;
 
     bool showingReloadButton, showingFireModeButton;
     Vector3 reloadButtonScale, fireModeButtonScale;
@@ -131,12 +131,13 @@ public sealed partial class GManager
         if (HasPlayer && !IsLevelStarted) Show(shown ? UILayer : UILayer & ~Layers.Of("Marksman"));
     }
 
-    public void SettingsMenuClicked() => SetMenuSettings(!SettingsMenuActive);
+    public void SettingsMenuClicked() => _menuController.SettingsActive();
 
+    /// <summary>Also told by their screen, however it was opened.</summary>
     public void SetMenuSettings(bool open)
     {
-        SettingsMenuActive = open;
-        if (open) analyticsBridge.SendCustomEventDictionary("settings_open", new() { ["opened_with"] = IsLevelStarted ? "level" : "menu" });
+        if (open != SettingsMenuActive) _menuController.SetMenuSettings(open);
+        else if (open) analyticsBridge.SendCustomEventDictionary("settings_open", new() { ["opened_with"] = IsLevelStarted ? "level" : "menu" });
     }
 
     public void SettingsMenuInteracted(string what) => analyticsBridge.SendCustomEventDictionary("settings_open", new() { ["interacted"] = what });

@@ -24,6 +24,7 @@ public sealed partial class GManager
         PlayMusicInLevelStart(PlayedCacheMusic);
         ResetTopStars();                                // the clock begins again, and with it the stars
         TimerStartFunc();
+        if (!_MissionSettings.Tutorial) _adIntegration.ShowBanner(true);
         ReportAfterLoss("revive");
     }
 

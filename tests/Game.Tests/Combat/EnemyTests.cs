@@ -1,5 +1,4 @@
 using Brindle.Game;
-using Brindle.Toolkit;
 namespace Brindle.Tests;
 
 /// <summary>How strong enemies are, how they fight, and how they fall.</summary>

@@ -1,5 +1,4 @@
 using Brindle.Game;
-using Brindle.Toolkit;
 namespace Brindle.Tests;
 
 /// <summary>The shooting range with the game's own content, played by mouse and keys. Nobody there shoots back.</summary>

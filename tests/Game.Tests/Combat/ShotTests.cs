@@ -1,5 +1,4 @@
 using Brindle.Game;
-using Brindle.Toolkit;
 namespace Brindle.Tests;
 
 public class ShotTests

@@ -1,4 +1,3 @@
-using Brindle.Game;
 namespace Brindle.Tests;
 
 public class TrackSwitchTests

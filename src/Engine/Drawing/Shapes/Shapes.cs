@@ -3,8 +3,6 @@ namespace Brindle;
 /// <summary>The kinds of parts there are, with how they are written.</summary>
 sealed record Shapes(string Name, string Form, (int Least, int Most) Sizes, (int Least, int Each) Points, Action<Sculptor, Part> Build)
 {
-    const int Any = 1000;
-
     static readonly Shapes[] all =
     [
         new("box", "box PAINT width height depth [bevel] [top]", (3, 5), default, (s, p) => s.Box(new(p[0], p[1], p[2]), p[3, .02f], p[4, 1])),

@@ -3,8 +3,6 @@ namespace Brindle.Game;
 // Every hit comes through here, whoever fired.
 public sealed partial class EnemyController
 {
-    const string UnitsLayer = "Units";
-
     public void GetDamage(Vector3 direction, Vector3 hitPoint, int damage)
     {
         if (manualTargetEnemyController == null)

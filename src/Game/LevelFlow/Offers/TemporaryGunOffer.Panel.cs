@@ -1,5 +1,3 @@
-using QuillmoorGames;
-
 namespace Brindle.Game;
 
 // The offer on the screen, and what follows from taking it.

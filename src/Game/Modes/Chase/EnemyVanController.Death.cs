@@ -1,4 +1,3 @@
-using Brindle.Toolkit;
 namespace Brindle.Game;
 
 // How it ends: in a crash, or rolling aside.

@@ -1,4 +1,3 @@
-using Brindle.Toolkit;
 namespace Brindle.Game;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Brindle.Toolkit;
 namespace Brindle.Game;
 
 /// <summary>What a vehicle of a chase is like, who rides on it, and how it is destroyed. It can be hit while it is the player's target.</summary>

@@ -1,4 +1,3 @@
-using Brindle.Toolkit;
 namespace Brindle.Game;
 
 // The way to the special operations: a point beside the map's way, and the menu behind it.

@@ -1,4 +1,3 @@
-using Brindle.Toolkit;
 namespace Brindle.Game;
 
 /// <summary>The map of the current chapter. Its points appear one after the other, and the way grows with them.</summary>

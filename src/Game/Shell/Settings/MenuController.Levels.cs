@@ -1,4 +1,3 @@
-using Brindle.Toolkit;
 namespace Brindle.Game;
 
 // The plain count of levels, which goes round, and scenes that are named after it. The story's own levels are the sequencer's matter.

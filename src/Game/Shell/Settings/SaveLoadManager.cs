@@ -1,4 +1,3 @@
-using Brindle.Toolkit;
 namespace Brindle.Game;
 
 /// <summary>Loads and saves the player's settings and the plain count of levels, before anything else in the first scene looks at them.</summary>
