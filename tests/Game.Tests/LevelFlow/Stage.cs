@@ -172,8 +172,8 @@ public sealed class Stage
 
     // ---- What one sees
 
-    /// <summary>But for services that aren't set up here.</summary>
-    public string Errors => string.Join("\n", Play.Log.Where(line => line.StartsWith("ERROR") && !line.Contains("Initialization failed")));
+    /// <summary>But for services and remote settings, which aren't set up here.</summary>
+    public string Errors => string.Join("\n", Play.Log.Where(line => line.StartsWith("ERROR") && !line.Contains("Zephyr") && !line.Contains("Initialization failed")));
 
     public bool IsPlaying => Screens.GameplayScreen.Active && !Screens.StartScreen.Active && !Screens.FailScreen.Active && !Screens.WinScreen.Active
         && !Screens.CheckPointScreen.Active && GManager.Current is { IsLevelStarted: true, IsLevelFailed: false, IsLevelCompleted: false, IsInCheckPoint: false };
