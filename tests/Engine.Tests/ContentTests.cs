@@ -12,6 +12,7 @@ public class ContentTests
     [InlineData("'Target': { 'OnNothing': 'Target.Answer' }", "2:41: expected constants for Answer(int number), since the event gives nothing")]
     [InlineData("'Needy': {}", "2:8: A/Needy.Goal must be set")]
     [InlineData("'at': [1, 2]", "2:14: expected [x, y, z], found a list")]
+    [InlineData("'at': [1, 2e40, 3]", "2:18: 2e40 is too large a number")]
     [InlineData("'template': 'gurad'", "2:20: there is no template 'gurad'; did you mean 'guard'?")]
     [InlineData("'template': 'guard', '@Hed': {}", "2:29: 'A' has nothing called 'Hed' below it; did you mean 'Head'?")]
     [InlineData("'tag': 'x' 'layer': 0", "2:19: '\"' is invalid after a value. Expected either ',', '}', or ']'.")]
@@ -33,5 +34,17 @@ public class ContentTests
         Assert.Equal(["z", "a"], Assets.Get<Chart>("good")!.Scores.Keys);
         Assets.Get<Chart>("bad");
         Assert.Equal(["content/assets/bad.json:1:35: 'blue' is no colour."], Content.Problems);
+    }
+
+    [Fact]
+    public void A_file_in_another_encoding_is_told_at_the_letter_and_one_with_a_mark_is_read()
+    {
+        Play.Start("{}");
+        var assets = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "content-of-test/assets")).FullName;
+        File.WriteAllBytes(Path.Combine(assets, "latin.json"), System.Text.Encoding.Latin1.GetBytes("{ \"Chart\": {\n\"Scores\": { \"für\": 1 } } }"));
+        File.WriteAllText(Path.Combine(assets, "marked.json"), "{ \"Chart\": { \"Scores\": { \"für\": 1 } } }", System.Text.Encoding.UTF8);
+        Assert.Equal(["für"], Assets.Get<Chart>("marked")!.Scores.Keys);
+        Assets.Get<Chart>("latin");
+        Assert.StartsWith("content/assets/latin.json:2:13: this text has letters that aren't UTF-8", Assert.Single(Content.Problems));
     }
 }
