@@ -14,6 +14,7 @@ public sealed record Options
           --quality 0        draws as little as possible; up to 2
           --fresh            knows nothing of earlier games and saves nothing
           --content FOLDER   reads the game's content there
+          --develop          F1 opens the developers' panel, F5 reads all content anew; so do --scene, --level and --content
           --check            looks for mistakes in all content, tells them, and ends
           --help             shows these words
         """;
@@ -26,6 +27,7 @@ public sealed record Options
     public int? Quality { get; private set; }
     public bool Fresh { get; private set; }
     public string Content { get; private set; } = new Setup().Content;
+    public bool Develop { get; private set; }
     public bool Check { get; private set; }
     public bool Help { get; private set; }
 
@@ -39,6 +41,7 @@ public sealed record Options
             switch (words[i])
             {
                 case "--fresh": options.Fresh = true; break;
+                case "--develop": options.Develop = true; break;
                 case "--check": options.Check = true; break;
                 case "--help" or "-h": options.Help = true; break;
                 case var word when i + 1 < words.Length && options.Take(word, words[i + 1]): i++; break;
@@ -51,15 +54,15 @@ public sealed record Options
     {
         switch (word)
         {
-            case "--scene" when value != "": Scene = value; break;
-            case "--level" when value != "": (Level, Fresh) = (value, true); break;
+            case "--scene" when value != "": (Scene, Develop) = (value, true); break;
+            case "--level" when value != "": (Level, Fresh, Develop) = (value, true, true); break;
             case "--size" when value.Split('x') is [var wide, var high] && Number(wide, 1, 16384) is { } width && Number(high, 1, 16384) is { } height:
                 Size = (width, height);
                 break;
             case "--picture" when value != "": Picture = value; break;
             case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0: After = seconds; break;
             case "--quality" when Number(value, 0, 2) is { } level: Quality = level; break;
-            case "--content" when Directory.Exists(value): Content = value; break;
+            case "--content" when Directory.Exists(value): (Content, Develop) = (value, true); break;
             default: return false;
         }
         return true;

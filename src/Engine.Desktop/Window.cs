@@ -23,6 +23,7 @@ public static class Window
         Content.Open(setup.Content);
         if ((setup.Level ?? setup.Scene) is { } first && Content.Read("scenes/" + first) == null) return Refuse(Scenes.Missing(first));
         if (setup.Saves is { } saves && !SaveLock.Hold(saves)) return Refuse($"{App.Name} is already running");
+        App.Development = options.Develop;
         Journal.Open();
         Open(options);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
@@ -88,7 +89,7 @@ public static class Window
             Raylib.PollInputEvents();
             return;
         }
-        Canvas.Size = new(Canvas.Height * Raylib.GetScreenWidth() / Raylib.GetScreenHeight(), Canvas.Height);
+        Canvas.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         controls.Gather();
         Loop.Frame();
         snapshot?.Look();

@@ -18,8 +18,8 @@ public static class App
     public static string Commit { get; } =
         typeof(App).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+') is [_, var commit] ? commit : "";
 
-    /// <summary>Whether developers' tools are open to the player: until the first release they are.</summary>
-    public static bool Development { get; set; } = Version.StartsWith("0.");
+    /// <summary>Whether there are developers' tools. Players have none, unless they ask for them when they start the program.</summary>
+    public static bool Development { get; set; } = true;
 
     /// <summary>Frames per second that the window aims at; 0 leaves it to the display.</summary>
     public static int TargetFrameRate { get; set; }

@@ -44,13 +44,13 @@ sealed partial class CanvasPainter : IPart
     void Fit(Vector2 window)
     {
         if (window == size) return;
-        var taller = window.Y != size.Y;
+        var before = scale;
         size = window;
-        scale = size.Y / Canvas.Height;
+        scale = size.Y / Canvas.Size.Y;
         toPixels = Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(size / 2);
         if (group.Id != 0) Raylib.UnloadRenderTexture(group);
         group = Raylib.LoadRenderTexture((int)size.X, (int)size.Y);
-        if (taller) Renew();
+        if (scale != before) Renew();
     }
 
     /// <summary>Draws all letters and icons anew, for the window's size. The usual letters are ready before a screen needs them.</summary>

@@ -23,7 +23,7 @@ sealed partial class Renderer
     /// <summary>As large as the image is on the window.</summary>
     static Target Find(Image image)
     {
-        var size = (image.Object.Place?.Room ?? new(256, 256)) * (Raylib.GetRenderHeight() / Canvas.Height);
+        var size = (image.Object.Place?.Room ?? new(256, 256)) * (Raylib.GetRenderHeight() / Canvas.Size.Y);
         var (width, height) = (Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y));
         if (Pictures.Cameras.TryGetValue(image, out var picture) && picture.Width == width && picture.Height == height) return picture;
         picture?.Dispose();

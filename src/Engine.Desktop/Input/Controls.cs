@@ -96,6 +96,6 @@ sealed class Controls
     static Vector2 OnCanvas(Vector2 pixel)
     {
         var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        return new Vector2(pixel.X - size.X / 2, size.Y / 2 - pixel.Y) * (Canvas.Height / size.Y);
+        return new Vector2(pixel.X - size.X / 2, size.Y / 2 - pixel.Y) * (Canvas.Size.Y / size.Y);
     }
 }

@@ -27,7 +27,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>How large a unit of the canvas is one metre ahead.</summary>
-    float Unit => MathF.Tan(FieldOfView * MathF.PI / 360) * 2 / Canvas.Height;
+    float Unit => MathF.Tan(FieldOfView * MathF.PI / 360) * 2 / Canvas.Size.Y;
 
     /// <summary>Where on the canvas a point of the world is seen; its depth, in metres, is negative behind the camera.</summary>
     public Vector3 ToCanvas(Vector3 point)

@@ -1,13 +1,14 @@
 namespace Brindle;
 
 /// <summary>
-/// Puts what stands below its object on the screen: 720 units high, as wide as the window allows, the middle at 0, 0, y up.
+/// Puts what stands below its object on the screen: 720 units high, as wide as the window allows but never too narrow, the middle at 0, 0, y up.
 /// An object that is kept across scenes keeps its canvas, too.
 /// </summary>
 [Short("canvas")]
 public sealed class Canvas : CanvasPart
 {
     public const float Height = 720;
+    const float Narrowest = 960;
 
     /// <summary>Higher ones are drawn above lower ones. The game's screens have 0, its loading screen 50, popups 100.</summary>
     public int Order;
@@ -26,6 +27,9 @@ public sealed class Canvas : CanvasPart
 
     /// <summary>Of the whole screen, in units. Whoever owns the window sets it.</summary>
     public static Vector2 Size { get; set; } = new(1280, Height);
+
+    /// <summary>For a window of that shape. One that is narrower than most shows everything smaller, where screens would otherwise overlap.</summary>
+    public static void Fit(float width, float height) => Size = new Vector2(width, height) * MathF.Max(Height / height, Narrowest / width);
 
     /// <summary>Whether the pointer is over something that answers to it or keeps it from what lies behind.</summary>
     public static bool UnderPointer => Touch.Now.Covered;
