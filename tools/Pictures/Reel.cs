@@ -9,6 +9,7 @@ static class Reel
         photographer.Start(level);
         Quality.Level = quality;
         photographer.PlayUntil(() => GManager.Current is { HasPlayer: true } && Scenes.Current.Name == level);
+        (Player._health.Max, Player._health.HealthAi) = (2000, 2000);         // he has to live until there is something to see
         photographer.PlayUntil(Begins(moment));
         photographer.Roll(count, every);
     }

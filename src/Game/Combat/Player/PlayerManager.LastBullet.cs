@@ -18,6 +18,7 @@ public sealed partial class PlayerManager
 
     /// <summary>Of its way; half a second is left then.</summary>
     const float Noticed = .42f;
+    const float Spin = 500;                             // degrees a second: slow enough to be seen
 
     static Layers Solid => Layers.Of("Default", "Props");
 
@@ -71,18 +72,19 @@ public sealed partial class PlayerManager
         target._animator.Speed = .3f;
     }
 
-    /// <summary>The camera draws back, low enough to see the place behind him, or high if a cover hides him; it keeps its eye on who falls.</summary>
+    /// <summary>The camera draws back, low enough to see the place behind him, or higher and to a side if his cover hides him; it keeps its eye on who falls.</summary>
     static void WatchFall(SceneObject eye, EnemyController target, Vector3 back)
     {
-        var ground = target.Position + Vector3.UnitY * .3f;
-        var to = new[] { -.12f, .5f }.Select(Retreat).FirstOrDefault(place => Physics.Line(place, ground, Solid) == null, Retreat(.5f));
+        var (ground, chest) = (target.Position + Vector3.UnitY * .3f, target.Position + Vector3.UnitY);
+        var places = from aside in new[] { 0f, 40, -40, 80, -80, 125, -125 } from rise in new[] { -.12f, .5f } select Retreat(aside, rise);
+        var to = places.FirstOrDefault(place => Vector3.Distance(place, eye.Position) > 1.2f && Physics.Line(place, ground, Solid) == null && Physics.Line(place, chest, Solid) == null, Retreat(0, .5f));
         var from = eye.Rotation;
         var turn = 0f;
         eye.MoveTo(to, 3).With(Ease.CubicOut).OnStep(() => eye.Rotation = Quaternion.Slerp(from, Angles.Look(target.Head.Position - eye.Position), turn = MathF.Min(turn + Time.Delta * 4, 1)));
 
-        Vector3 Retreat(float rise)
+        Vector3 Retreat(float aside, float rise)
         {
-            var way = Vector3.Normalize(back with { Y = 0 }) + Vector3.UnitY * rise;
+            var way = Vector3.Transform(Vector3.Normalize(back with { Y = 0 }), Angles.Turn(aside)) + Vector3.UnitY * rise;
             var length = way.Length() * 3;
             return eye.Position + Vector3.Normalize(way) * (Physics.Ray(eye.Position, way, length, Solid)?.Distance - .3f ?? length);
         }
@@ -127,6 +129,8 @@ public sealed partial class PlayerManager
     void TurnAround(SceneObject bullet)
     {
         if (Eye(bullet) is not { } eye) return;
+        var metal = bullet.Children[0];
+        this.Tween(() => 0f, spin => metal.LocalRotation = Angles.Turn(new Vector3(0, 0, spin)), Spin * LastBulletEffectSpeedTime, LastBulletEffectSpeedTime).With(Ease.Linear);
         eye.Parent!.TurnLocalTo(Angles.Turn(-175), LastBulletEffectSpeedTime * .75f).With(RotationCurve);
         eye.MoveLocalTo(new(0, .06f, -.4f), LastBulletEffectSpeedTime * .7f).With(CameraZCurve);
     }

@@ -27,7 +27,7 @@ public sealed partial class PlayerManager
             IsAlarmStarted = true;
             GoBodyAndSuprise.TriggerAlarmStartedEvent();
         }
-        if (CurrentWeaponTipPoint is { } tip) PoolerCenter.Show(MuzzleEffect2, tip.Position, tip.Rotation)?.Parent = tip;
+        if (CurrentWeaponTipPoint is { } tip && !LooksThroughScope) PoolerCenter.Show(MuzzleEffect2, tip.Position, tip.Rotation)?.Parent = tip;
         if (CurrentWeaponOnFPSHand is { } gun) PoolerCenter.Show(ShellEffect, gun.Position, gun.Rotation);
         RayCastForShot(_mainCamera.Position, _mainCamera.Object.Forward);
         CurrentWeaponOnFPSHand?.Shot();
