@@ -14,7 +14,7 @@ public static class SaveLock
         try
         {
             Directory.CreateDirectory(folder);
-            held = new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            held ??= new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException e) when (taken.Contains(e.HResult)) { return false; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }

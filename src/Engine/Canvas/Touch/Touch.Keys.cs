@@ -45,7 +45,7 @@ sealed partial class Touch
         if (!Input.Pressed(key) || taken.Contains(key) || key is Key.MouseLeft or Key.MouseRight or Key.MouseMiddle && !Input.Captured) return;
         if (key == Key.Enter && Chosen != null) return;
         taken.Add(key);
-        if (button.Interactable && IsFree(item)) Press(key, button);
+        if (button.Interactable && (IsFree(item) || Shows(item, Items[item].Place.Low + new Vector2(4)))) Press(key, button);       // what dims a screen lies below its window
     }
 
     void Press(Key key, Control control)
@@ -57,7 +57,9 @@ sealed partial class Touch
     }
 
     /// <summary>Whether nothing lies above its middle.</summary>
-    static bool IsFree(int item) => Meet(Middle(item)) is not { } met || ReferenceEquals(met.Control, Items[item].Place.Control);
+    static bool IsFree(int item) => Shows(item, Items[item].Place.Low + Items[item].Place.Room / 2);
+
+    static bool Shows(int item, Vector2 point) => Meet(Vector2.Transform(point, Items[item].Pose)) is not { } met || ReferenceEquals(met.Control, Items[item].Place.Control);
 
     static Vector2 Middle(int item) => Vector2.Transform(Items[item].Place.Low + Items[item].Place.Room / 2, Items[item].Pose);
 

@@ -1,0 +1,54 @@
+using Brindle.Game;
+using QuillmoorGames;
+namespace Brindle.Tests;
+
+public class WindowTests
+{
+    static GManager Hub => GManager.instance;
+
+    [Fact]
+    public void Each_window_answers_to_Enter_and_Escape()
+    {
+        Play.Real();
+        var silent = from path in Template.Paths("")
+                     let parts = Template.Find(path)!.Pattern(null!).Tree().SelectMany(part => part.Components).ToList()
+                     where parts.Exists(part => part is Standstill) && !parts.Exists(part => part is DebugScreen)
+                     let keys = parts.OfType<Button>().SelectMany(button => (Key[])[button.Key, button.Or]).ToList()
+                     where !keys.Contains(Key.Enter) || !keys.Contains(Key.Escape)
+                     select path;
+        Assert.Equal([], silent);
+    }
+
+    [Fact]
+    public void One_that_opens_over_a_fight_holds_it_until_it_is_answered()
+    {
+        Play.Real(level: "Harbour2");
+        Loop.Advance(8);
+        while (!Hub.IsLevelStarted) Play.Press(Key.Enter);
+        Loop.Advance(3);
+        Assert.Equal((true, 1), (Input.Captured, Time.Scale));
+        Hub.DEBUG_ShowFirstTimeTicketInfo();
+        Play.Frame();
+        Assert.Equal((false, 0), (Input.Captured, Time.Scale));
+        Play.Press(Key.Escape);
+        Loop.Advance(2);
+        Assert.Equal((true, 1, 2), (Input.Captured, Time.Scale, Hub._moneyController.Ticket.Value));
+    }
+
+    /// <summary>The player has earned them, and died on the win screen. He goes on from the next checkpoint before its list is complete.</summary>
+    [Fact]
+    public void Spoils_are_not_offered_in_a_fight()
+    {
+        var stage = new Stage { CheckPoints = 1 };
+        var offered = 0;
+        stage.Hub.intervalChestSystemBridge.showOnCheckpoint = false;
+        stage.Hub.intervalChestSystemBridge.ShowChestProgressOnEOLEvent += () => offered++;
+        stage.Begin();
+        stage.PassCheckPoint();
+        Loop.Advance(5);
+        Assert.Equal((true, 0), (stage.IsPlaying, offered));
+        stage.ShootEverybody();
+        Loop.Advance(8);
+        Assert.Equal(1, offered);
+    }
+}
