@@ -67,6 +67,15 @@ public class FigureTests
     }
 
     [Fact]
+    public void Who_is_moved_by_nothing_stands_upright_wherever_that_is()
+    {
+        Play.Start("""{ "Dummy": { "at": [0.3, 0, 0.2], "figure": {} } }""");
+        Play.Frame(3);
+        var figure = Scenes.All<Figure>().Single();
+        Assert.True(Vector3.Distance(figure.World(Bone.FootL).Translation - figure.Position, Skeleton.Upright[(int)Bone.FootL]) < .02f);
+    }
+
+    [Fact]
     public void Weapons_and_masks_belong_to_the_figure_above_and_stay_behind_when_taken_out()
     {
         Play.Start("""{ "Guard": { "figure": {}, "children": { "Gun": { "inhand": "gun" }, "Mask": { "bone": "Head", "clothes": "mask" } } } }""",

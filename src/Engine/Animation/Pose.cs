@@ -8,8 +8,10 @@ sealed class Pose
     public Pose(int count)
     {
         spots = new Spot[count];
-        foreach (ref var spot in spots.AsSpan()) (spot.Turn, spot.Size, spot.Alpha) = (Quaternion.Identity, 1, 1);
+        Clear();
     }
+
+    public void Clear() => spots.AsSpan().Fill(new() { Turn = Quaternion.Identity, Size = 1, Alpha = 1 });
 
     public int Count => spots.Length;
     public ref Spot this[int i] => ref spots[i];

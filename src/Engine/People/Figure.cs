@@ -39,6 +39,7 @@ public sealed partial class Figure : Boned
     void Solve()
     {
         if (animator?.Pose is { } played) pose.Take(played);
+        else pose.Clear();
         Matrix4x4.Invert(Object.World, out var inside);
         Look(inside);
         Stand(inside);
