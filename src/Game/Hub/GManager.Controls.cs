@@ -128,7 +128,9 @@ public sealed partial class GManager
     /// <summary>Menus that show him themselves leave him out of the level behind them.</summary>
     public void ShowMarksman(bool shown)
     {
-        if (HasPlayer && !IsLevelStarted) Show(shown ? UILayer : UILayer & ~Layers.Of("Marksman"));
+        if (!HasPlayer || IsLevelStarted) return;
+        Show(shown ? UILayer : UILayer & ~Layers.Of("Marksman"));
+        foreach (var worn in _playerManager.Object.GetAllBelow<Boned>()) worn.Shadow = shown;
     }
 
     public void SettingsMenuClicked() => _menuController.SettingsActive();

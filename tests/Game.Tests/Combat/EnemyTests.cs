@@ -163,8 +163,12 @@ public class EnemyTests
         Play.Frame(120);
         Assert.All([gun, mask], thing => Assert.True(thing.Parent == null && thing.Position.Y < .3f && range.Player._mainCamera.Sees.Has(thing.Layer)));
         Assert.True(guard.Head.Position.Y < .5f);
+        Assert.InRange(Lowest(gun), -.03f, .03f);
+        Assert.True(Vector3.Distance(mask.Position, guard.Head.Position) > .3f);
         Play.Frame(60 * 20);
         Assert.True(guard.Object == null && gun == null && mask == null);
         Assert.Equal("", range.Errors);
+
+        static float Lowest(SceneObject gun) => gun.Get<InHand>()!.Meshes[0].Corners.Min(corner => gun.ToWorld(corner.At).Y);
     }
 }
