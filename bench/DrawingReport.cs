@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using Brindle.Desktop;
+using Brindle.Game;
+using Brindle.Tests;
 using Raylib_cs;
 namespace Brindle.Bench;
 
@@ -14,21 +16,23 @@ static class DrawingReport
     static bool pixels;
 
     /// <param name="pixels">Whether to count what it takes to fill them. Without a graphics card that hides all else.</param>
-    public static void Print(bool pixels)
+    /// <param name="levels">Those whose fights are drawn; without any, two places without people.</param>
+    public static void Print(bool pixels, string[] levels)
     {
         DrawingReport.pixels = pixels;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.InitWindow(1280, 720, "Bench");
         var renderer = new Renderer();
         renderer.Load();
-        foreach (var scene in (string[])["Harbour yard", "Rooftop yard"])
+        (Log.Out, App.FindReachability) = (_ => { }, () => Reachability.LocalNetwork);
+        foreach (var scene in levels.Length > 0 ? levels : ["Harbour yard", "Rooftop yard"])
         {
-            Log.Out = _ => { };
-            Loop.Start(new() { Scene = scene, Clock = new DrivenClock(), Seed = 1 });
+            Loop.Start(new() { Scene = levels.Length > 0 ? null : scene, Level = levels.Length > 0 ? scene : null, Clock = new DrivenClock(), Seed = 1 });
+            if (levels.Length > 0) Fight();
             Quality.Level = 0;
-            for (var i = 0; i < 400; i++)                                   // until everything has found its place
+            for (var i = 0; i < (levels.Length > 0 ? 150 : 400); i++)       // until everything has found its place
             {
-                Loop.Advance(Time.Step);
+                if (levels.Length == 0) Loop.Advance(Time.Step);
                 Measure(renderer.Draw, 1);
                 Thread.Sleep(10);
             }
@@ -45,6 +49,18 @@ static class DrawingReport
         }
         renderer.Close();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>Plays until the middle of it, where the clock stops.</summary>
+    static void Fight()
+    {
+        const double Fought = 12;
+        var gamer = new Gamer();
+        for (var left = Fought; left > 0; left -= GManager.Current is { IsLevelStarted: true } ? Time.Step : 0)
+        {
+            gamer.Act();
+            Loop.Advance(Time.Step);
+        }
     }
 
     /// <summary>Milliseconds of processor time for a frame.</summary>

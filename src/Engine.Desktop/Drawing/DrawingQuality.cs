@@ -3,16 +3,16 @@ namespace Brindle.Desktop;
 /// <summary>What is drawn at one level of quality, with everything that depends on it.</summary>
 sealed class DrawingQuality : IDisposable
 {
-    /// <summary>Scale: of the picture that is then stretched to the window; 0 as there is time for it. Fast: light is worked out at corners, not for each pixel.</summary>
-    sealed record Settings(float Scale, bool Fast, int Shadows, int ShadowSize, float ShadowReach, float Details);
+    /// <summary>Fast: light is worked out at corners, not for each pixel.</summary>
+    sealed record Settings(bool Fast, int Shadows, int ShadowSize, float ShadowReach, float Details, float Clothes);
 
     const float Wide = 2900;                                    // pixels: a large window has small pixels already
 
     static readonly Settings[] all =
     [
-        new(0, true, 1, 1024, 24, .02f),
-        new(.8f, false, 2, 1024, 24, .04f),
-        new(1.5f, false, 3, 2048, 32, .1f),
+        new(true, 1, 1024, 24, .01f, .007f),
+        new(false, 2, 1024, 24, .04f, .014f),
+        new(false, 3, 2048, 32, .1f, .035f),
     ];
 
     readonly Settings settings;
@@ -27,6 +27,7 @@ sealed class DrawingQuality : IDisposable
     public bool IsAsWanted => number == Quality.Level && Shadows != null == Quality.Shadows;
     public float ShadowReach => settings.ShadowReach;
     public float Details => settings.Details;
+    public float Clothes => settings.Clothes;
     public float Softness => settings.Shadows == 3 ? 2.1f : settings.Shadows == 2 ? 1.1f : .7f;
     public bool Fast => settings.Fast;
 
@@ -54,7 +55,7 @@ sealed class DrawingQuality : IDisposable
     /// <summary>What the world is drawn into, for a window of that size.</summary>
     public Target Picture(int width, int height, QualityChooser pace)
     {
-        var scale = settings.Scale > 0 ? settings.Scale : pace.Scale;
+        var scale = pace.Scale;
         if (scale > 1) scale = Math.Clamp(Wide / width, 1, scale);
         var (wide, high) = ((int)(width * scale), (int)(height * scale));
         if (picture != null && (picture.Width, picture.Height) == (wide, high)) return picture;

@@ -8,7 +8,7 @@ namespace Brindle.Desktop;
 sealed unsafe class MovingModels
 {
     const int Width = 1024, Most = 160;                         // texels in a row; copies in a call, as in solid.vert
-    const float Worn = .35f, Outlined = .15f;                   // people, and outlines, lose their details at that part of the distance
+    const float Outlined = .4f;                                 // outlines lose their details at that part of the distance
     const int Head = 3;                                         // texels before the bones: tint and rim, glow and openness, lamplight
 
     /// <summary>A mesh on the graphics card, with the rows of those that wear it in this pass.</summary>
@@ -173,7 +173,7 @@ sealed unsafe class MovingModels
         {
             ref var thing = ref things[i];
             if (!IsSeen(thing, view, part, hands, outline)) continue;
-            var detailed = view.Detailed * (outline != null ? Outlined : thing.Single == null ? Worn : 1);
+            var detailed = outline != null ? view.Dressed * Outlined : thing.Single == null ? view.Dressed : view.Detailed;
             var far = part == Part.Shadows || Vector3.Distance(view.Eye, thing.Middle) - thing.Reach > detailed;
             if (thing.Single is { } single) Want(single, thing.First, far);
             else

@@ -1,42 +1,92 @@
 namespace Brindle.Desktop;
 
 /// <summary>
-/// Finds out how much the machine can draw: it begins with everything and leaves out more as long as frames take too long.
-/// At the lowest level, where the processor often draws alone, the picture becomes as sharp as there is time for.
+/// Finds out how much the machine can draw. It begins with everything, goes down step by step as long as frames take too long, and
+/// tries the next step up again when all has gone well for a while: perhaps something else was busy. Most steps only change how many
+/// pixels the picture has.
 /// </summary>
-sealed class QualityChooser
+/// <param name="software">Whether the processor draws alone: then only the lowest level is worth a try.</param>
+/// <param name="display">How many frames a second the display shows.</param>
+sealed class QualityChooser(bool software, Func<int> display)
 {
+    /// <summary>Scale: of the picture that is then stretched to the window.</summary>
+    readonly record struct Step(int Level, float Scale);
+
+    static readonly Step[] steps =
+    [
+        new(0, .5f), new(0, .58f), new(0, .66f), new(0, .75f),
+        new(1, .8f), new(1, 1),
+        new(2, 1), new(2, 1.25f), new(2, 1.5f),
+    ];
+
     const int Frames = 45;                                      // that one judgement takes
-    const float Slow = 1 / 42f, Slowest = 1 / 33f, Quick = 1 / 44f, Hitch = .25f;           // seconds
+    const int Patience = 8, Most = 64;                          // good judgements before a step up is tried, longer after each that failed
+    const float Hitch = .25f;                                   // seconds: something else took them
+    const float Smooth = 60, Enough = 35, Menu = 30;            // frames a second: in a fight, where the processor draws alone, and in menus
+    const float Slow = 1.07f;                                   // times as long as it should take
 
-    static readonly float[] scales = [.5f, .58f, .66f, .75f];
-
-    int level = Messages.IsSoftware ? 0 : 2, frames;
-    int scale = 2, wait, patience = 1;                          // judgements before a sharper picture is tried
+    readonly int highest = software ? 3 : steps.Length - 1;
+    int step = software ? 2 : steps.Length - 1;
+    int frames, good, patience = Patience;
     float seconds;
+    bool tried;                                                 // the last step went up
 
-    /// <summary>Of the lowest level's picture, which is then stretched to the window.</summary>
-    public float Scale => scales[scale];
+    public float Scale => steps[step].Scale;
 
     /// <param name="busy">Whether something else takes time now, as while a scene is being put together.</param>
-    public void Measure(bool busy)
+    /// <param name="hidden">Whether nobody sees this frame: another level takes a moment to begin with.</param>
+    public void Measure(bool busy, bool hidden)
     {
-        Quality.Allow(level);
-        if (busy || Time.RealDelta > Hitch)
+        Quality.Allow(steps[step].Level);
+        if (Quality.Level != steps[step].Level) Begin(Quality.Level);
+        if (hidden && good >= patience && step < highest) tried = Try(step + 1);
+        if (busy || hidden || Time.RealDelta > Hitch)
         {
             (frames, seconds) = (0, 0);
             return;
         }
         seconds += Time.RealDelta;
         if (++frames < Frames) return;
-        var mean = seconds / frames;
+        Judge(seconds / frames);
         (frames, seconds) = (0, 0);
-        if (Quality.Level > 0) level -= mean > Slow && level > 0 ? 1 : 0;
-        else if (mean > Slowest && scale > 0)
+    }
+
+    /// <summary>The player has chosen that level: all of it, as long as there is time for it.</summary>
+    void Begin(int level)
+    {
+        step = Array.FindLastIndex(steps, step => step.Level == level);
+        (good, tried) = (0, false);
+    }
+
+    void Judge(float mean)
+    {
+        var time = Slow / Wanted;
+        if (mean > time)
         {
-            scale--;
-            wait = patience *= 2;
+            if (tried) patience = Math.Min(patience * 2, Most);
+            if (!Try(step - (mean > time * 1.5f ? 2 : 1))) Try(step - 1);
+            tried = false;
         }
-        else if (mean < Quick && scale < scales.Length - 1 && --wait < 0) scale++;
+        else if (Input.Captured && ++good >= patience && step + 1 < steps.Length && steps[step + 1].Level == steps[step].Level) tried = Try(step + 1);
+    }
+
+    float Wanted
+    {
+        get
+        {
+            var most = App.TargetFrameRate > 0 ? App.TargetFrameRate : Smooth;
+            if (display() is var rate and > 0) most = MathF.Min(most, rate);
+            return MathF.Min(most, !Input.Captured ? Menu : steps[step].Level == 0 || software ? Enough : Smooth);
+        }
+    }
+
+    /// <summary>False where there is no such step, or where the player has chosen another level.</summary>
+    bool Try(int next)
+    {
+        if (next < 0 || next >= steps.Length) return false;
+        Quality.Allow(steps[next].Level);
+        if (Quality.Level != steps[next].Level) return false;
+        (step, good) = (next, 0);
+        return true;
     }
 }

@@ -10,7 +10,7 @@ sealed partial class Renderer
     {
         Matrix4x4.Invert(camera.Object.World, out var toEye);
         var sharp = target.Height / MathF.Tan(field * MathF.PI / 360);                              // pixels a metre at one metre
-        return new(toEye * View.Lens(field, target.Width / (float)target.Height, near, far), camera.Position, camera.Sees, sharp * level.Details);
+        return new(toEye * View.Lens(field, target.Width / (float)target.Height, near, far), camera.Position, camera.Sees, sharp * level.Details, sharp * level.Clothes);
     }
 
     void DrawWorld(Camera camera, Target target)

@@ -34,7 +34,7 @@ sealed partial class Renderer : IPart
     public void Load()
     {
         Corner At(float x, float y) => new(new(x, y, 0), Vector3.UnitZ, Color.White);
-        pace = new();
+        pace = new(Messages.IsSoftware, () => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
         studio.Load();
         screen = new(new Mesh([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]));
         level = new(Quality.Level);
@@ -44,7 +44,7 @@ sealed partial class Renderer : IPart
     {
         using var counted = Spent.On("drawing");
         if (run != Loop.Run) Begin();
-        pace.Measure(busy: settling != null);
+        pace.Measure(busy: settling != null, hidden: built != Scenes.Current);
         if (!level.IsAsWanted)
         {
             level.Dispose();

@@ -12,9 +12,12 @@ readonly struct View
     /// <summary>How many metres away something may be and still needs its details.</summary>
     public readonly float Detailed;
 
-    public View(Matrix4x4 matrix, Vector3 eye, Layers layers, float detailed)
+    /// <summary>The same for people.</summary>
+    public readonly float Dressed;
+
+    public View(Matrix4x4 matrix, Vector3 eye, Layers layers, float detailed, float? dressed = null)
     {
-        (Matrix, Eye, Layers, Detailed) = (matrix, eye, layers, detailed);
+        (Matrix, Eye, Layers, Detailed, Dressed) = (matrix, eye, layers, detailed, dressed ?? detailed);
         Vector4 Side(float x, float y)
         {
             var side = new Vector4(matrix.M14 + x * matrix.M11 + y * matrix.M12, matrix.M24 + x * matrix.M21 + y * matrix.M22,

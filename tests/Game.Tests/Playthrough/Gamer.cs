@@ -81,10 +81,11 @@ partial class Gamer(int seed = 1)
     void Click(Control button)
     {
         var (x, y) = (button.Position.X, button.Position.Y);
-        if (Math.Abs(x) > 600)                          // further along the shelf
+        var (aside, below) = (Math.Abs(x) > 600, Math.Abs(y) > 350);
+        if (aside || below)                             // further along the shelf, or down the page
         {
-            MoveTo(new(0, y));
-            Input.Turn(-Math.Sign(x));
+            MoveTo(new(aside ? 0 : x, below ? 0 : y));
+            Input.Turn(aside ? -Math.Sign(x) : Math.Sign(y));
             rest = Time.Real + .2;
             return;
         }

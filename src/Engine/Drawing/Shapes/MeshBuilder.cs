@@ -55,7 +55,7 @@ public sealed class MeshBuilder
             return;
         }
         foreach (var side in IsOnBothSides(part) ? (char?[])['R', 'L'] : [null])
-            foreach (var sculptor in (ReadOnlySpan<Sculptor>)[fine, coarse]) Shape(part, above, sculptor, side);
+            foreach (var sculptor in part.Near ? (ReadOnlySpan<Sculptor>)[fine] : [fine, coarse]) Shape(part, above, sculptor, side);
     }
 
     void Shape(Part part, Matrix4x4 above, Sculptor sculptor, char? side)

@@ -26,6 +26,9 @@ public sealed partial class Part : IParsable<Part>, IWritten
     internal string? Bone { get; private set; }
     internal float Detail { get; private set; }
 
+    /// <summary>Left out from afar.</summary>
+    internal bool Near { get; private set; }
+
     /// <summary>Where each copy of it stands.</summary>
     internal Matrix4x4[] Places { get; private set; } = [];
     internal Data? Written { get; private set; }
@@ -62,7 +65,7 @@ public sealed partial class Part : IParsable<Part>, IWritten
         return part != null;
     }
 
-    [GeneratedRegex(@" (at|turn|scale|on|detail|loose|row|ring|mirror) ")]
+    [GeneratedRegex(@" ((at|turn|scale|on|detail|loose|row|ring|mirror) |near\b)")]
     private static partial Regex Placing();
 
     static Point ReadPoint(string text)
@@ -87,6 +90,7 @@ public sealed partial class Part : IParsable<Part>, IWritten
                 case "scale": scale = words.Number("how large it is"); break;
                 case "on": Bone = words.Next("a bone"); break;
                 case "detail": Detail = words.Number("the longest edge"); break;
+                case "near": Near = true; break;
                 case "loose": (loose, twist) = (words.Number("how far copies stray"), words.IsNumber ? words.Number("degrees") : 0); break;
                 case "row":
                     var (count, step) = ((int)words.Number("how many"), words.Point("x y z from one to the next"));
@@ -100,7 +104,7 @@ public sealed partial class Part : IParsable<Part>, IWritten
                     foreach (var axis in words.Next("x, y or z"))
                         Copy([Matrix4x4.Identity, Matrix4x4.CreateScale(axis == 'x' ? -1 : 1, axis == 'y' ? -1 : 1, axis == 'z' ? -1 : 1)]);
                     break;
-                case var word: throw new FormatException($"a part has no '{word}'" + Nearest.Hint(word, ["at", "turn", "scale", "on", "detail", "loose", "row", "ring", "mirror"]));
+                case var word: throw new FormatException($"a part has no '{word}'" + Nearest.Hint(word, ["at", "turn", "scale", "on", "detail", "near", "loose", "row", "ring", "mirror"]));
             }
 
         var place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(at);

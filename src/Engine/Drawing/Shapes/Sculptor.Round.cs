@@ -63,6 +63,11 @@ sealed partial class Sculptor
             rings.Add((joint + point.At, point[3], point[4], bone));
         }
 
+        if (coarse && rings.All(ring => ring.Bone == 0 && ring.Deep < Sheet / 2 && ring.Deep < ring.Wide * .5f))
+        {
+            Leaf(rings.ConvertAll(ring => (ring.At, ring.Wide)));
+            return;
+        }
         var (first, last) = (rings[0], rings[^1]);
         var (start, end) = (Vector3.Normalize(first.At - rings[1].At), Vector3.Normalize(last.At - rings[^2].At));
         float[] caps = coarse ? [] : [.8f, 1.5f];
@@ -78,6 +83,22 @@ sealed partial class Sculptor
                 return ring.At + (right * p.X * ring.Wide + up * p.Y * ring.Deep) * far;
             })], ring.Bone);
         })]);
+    }
+
+    /// <summary>From afar, what is thin is only its upper and lower side.</summary>
+    void Leaf(List<(Vector3 At, float Wide)> rings)
+    {
+        var sides = rings.Select((ring, i) =>
+        {
+            var (right, up) = Across(rings[Math.Min(i + 1, rings.Count - 1)].At - rings[Math.Max(i - 1, 0)].At);
+            return (Right: ring.At + right * ring.Wide, Left: ring.At - right * ring.Wide, Up: up);
+        }).ToArray();
+        for (var i = 1; i < sides.Length; i++)
+            foreach (var face in both)
+            {
+                Vertex At(Vector3 at, int ring) => new(at, sides[ring].Up * face, Bone);
+                Quad(At(sides[i - 1].Left, i - 1), At(sides[i - 1].Right, i - 1), At(sides[i].Right, i), At(sides[i].Left, i), Paint);
+            }
     }
 
     static (Vector3, float, float, int) Cap((Vector3 At, float Wide, float Deep, int Bone) end, Vector3 way, float around)
