@@ -35,6 +35,19 @@ public class PhysicsTests
     }
 
     [Fact]
+    public void What_falls_below_something_stretched_lands_and_comes_to_rest()
+    {
+        Play.Start("""
+            {
+              "Ground": { "at": [0, -1, 0], "collider": "box 20 1 20" },
+              "Line": { "scale": [2, 1, 1], "children": { "Cloth": { "at": [0, 2, 0], "turn": [20, 30, 40], "collider": "box .5 .5 .1", "Body": {} } } },
+            }
+            """);
+        Play.Frame(400);
+        Assert.InRange(Scenes.Named("Cloth")!.Position.Y, -.5f, .5f);
+    }
+
+    [Fact]
     public void Rays_find_the_surface_of_every_shape()
     {
         Play.Start("""

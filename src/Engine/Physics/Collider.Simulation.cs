@@ -97,7 +97,7 @@ public sealed partial class Collider
         var world = Object.World;
         var now = new Vector3(new Vector3(world.M11, world.M12, world.M13).Length(),
             new Vector3(world.M21, world.M22, world.M23).Length(), new Vector3(world.M31, world.M32, world.M33).Length());
-        if (Vector3.DistanceSquared(now, scale) > 1e-8f) (scale, Solid) = (now, null);
+        if (!Simulation.Now.Following && Vector3.DistanceSquared(now, scale) > 1e-8f) (scale, Solid) = (now, null);         // what falls below something stretched keeps its size
         Middle = Vector3.Transform(Center ?? new(0, Shape.Height / 2, 0), world);
         Turn = Object.Rotation;
         Reach = Shape.Reach(scale);
