@@ -83,7 +83,7 @@ sealed partial class Landscape
     /// <summary>Puts blocks on the graphics card, for so long in this frame. Tells whether all are there: then it can be drawn.</summary>
     public bool Upload(TimeSpan patience)
     {
-        for (var begun = Stopwatch.GetTimestamp(); blocks.Count < full.Count; )
+        for (var begun = Stopwatch.GetTimestamp(); blocks.Count < full.Count;)
         {
             if (Stopwatch.GetElapsedTime(begun) > patience) return false;
             blocks.Add(full[blocks.Count].Finish());

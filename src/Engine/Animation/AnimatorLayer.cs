@@ -6,7 +6,7 @@ public sealed class AnimatorLayer : IWritten
     /// <summary>What it moves; without a list, everything.</summary>
     public string[]? Moves;
 
-    /// <summary>It begins in the first one.</summary>
+    /// <summary>The states by name. The layer begins in the first one.</summary>
     public Dictionary<string, AnimatorState> States = [];
 
     /// <summary>Names that stand for several states.</summary>

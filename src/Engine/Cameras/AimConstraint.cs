@@ -11,7 +11,7 @@ public sealed class AimConstraint : Component
 
     public List<Source> Sources = [];
 
-    /// <summary>Of them all.</summary>
+    /// <summary>How much all of its sources together turn it, from 0 to 1.</summary>
     public float Weight = 1;
 
     /// <summary>How many degrees it turns at most from where it would look without them.</summary>

@@ -9,6 +9,4 @@ public sealed class CanvasGroup : CanvasPart
 
     /// <summary>Off, the pointer goes through to what lies behind it.</summary>
     public bool Blocks = true;
-
-    public Tween<float> FadeTo(float alpha, float seconds) => Tween(() => Alpha, value => Alpha = value, alpha, seconds);
 }

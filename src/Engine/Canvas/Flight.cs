@@ -9,7 +9,7 @@ public sealed class Flight : Element
     /// <summary>From the burst until the last one has arrived.</summary>
     public float Seconds = 1;
 
-    /// <summary>Of one icon, in units.</summary>
+    /// <summary>The width of an icon, in units.</summary>
     public float Size = 40;
     public SceneObject? Target;
 

@@ -10,7 +10,7 @@ public sealed class Clothes : Boned
     public Garment[] Wears = [];
     public Outfit? Outfit;
 
-    /// <summary>Of its own pieces.</summary>
+    /// <summary>The paints of its own pieces, by name.</summary>
     public Dictionary<string, Paint> Paints = [];
 
     Above above;

@@ -15,7 +15,7 @@ public sealed class InventoryBridge : Component
     public Template<ItemNewsView> NewsTemplate;
     public SceneObject News;
 
-    /// <summary>For the first time.</summary>
+    /// <summary>The last level of a chapter was won for the first time.</summary>
     public EventList ChapterWonEvent;
 
     static GManager Hub => GManager.instance;

@@ -7,7 +7,7 @@ public sealed partial class GManager
 
     public ChapterDifficulties chapterDifficulties;
 
-    /// <summary>Of levels that have none of their own.</summary>
+    /// <summary>Seconds out of cover until shots hurt, in levels that have no value of their own.</summary>
     public float DefaultCoverTime = 3.5f;
 
     /// <summary>The level's own values; 0 where it has none.</summary>

@@ -6,7 +6,6 @@ public sealed partial class GManager
     /// <summary>Notices, and news of the fight.</summary>
     public Template<ScreenAssigner> MessageSystem01, HeadShotMessageSystem03;
 
-    /// <summary>Its second to fifth child are the number, the message, an icon, and the time with an icon of its own.</summary>
     public Template<ComboView>? ComboMessageSystem02;
     public Template<WindowAssigner>? Window02;
     public SimpleAudioEvent? DeniedSound;

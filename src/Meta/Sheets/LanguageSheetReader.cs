@@ -1,4 +1,3 @@
-using Brindle.Toolkit;
 using QuillmoorGames;
 namespace Brindle.Meta;
 

@@ -6,7 +6,7 @@ public sealed partial class BWK_Store
     /// <summary>What the player could afford, or is far enough for, is his without a purchase.</summary>
     public bool autoBuyWhenMoneyIsAvailable, autoBuyWhenReachUnlockedLevel;
 
-    /// <summary>And in use, too.</summary>
+    /// <summary>A product that comes with the level is also equipped.</summary>
     public bool autoEquipWhenReachUnlockedLevel;
 
     public void ActivateThisFromIndex(int index) => SetOwned(index, true);

@@ -11,7 +11,7 @@ public sealed partial class BWK_Store
     /// <summary>Products that the player doesn't own are only shadows.</summary>
     public bool blackLockedImages = true;
 
-    /// <summary>Of prices in other currencies: an icon and a text.</summary>
+    /// <summary>How a price in another currency looks: an icon and a text.</summary>
     public Template? secondatyCurrencyTemplate;
 
     /// <summary>The player has come far enough for a product: its name, index and picture.</summary>

@@ -9,7 +9,7 @@ public sealed class BWK_DamageGetter : Component
     /// <summary>Seconds until it can be hit again, in real time.</summary>
     public float DelayForSecondDamage = .3f;
 
-    /// <summary>Of what can hit it.</summary>
+    /// <summary>The tag of what can hit it.</summary>
     public string Tag = "Player";
     public EventList<SceneObject> GetDamage;
 

@@ -19,7 +19,7 @@ public sealed class BWK_LevelUpManager : Component
     public bool _SaveCurrentXP;
     public string CurrentSaveName = "";
 
-    /// <summary>By how much a step grows the value.</summary>
+    /// <summary>How much each step adds to the value.</summary>
     public int IncreaseNumber;
     public BWK_LevelUpManager? _PriceOfValue;
     public BWKIntVariables? Money;

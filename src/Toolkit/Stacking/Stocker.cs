@@ -12,7 +12,7 @@ public sealed class Stocker : Component
     public SceneObject[] StockObjects = [];
     public Text? CurrentText, LimitText;
 
-    /// <summary>With how many there are now.</summary>
+    /// <summary>Raised with how many there are now.</summary>
     public BWKEventFloat AddedEvent, RemovedEvent;
     public EventList ReachMaximum, ReachMinumum;
 

@@ -9,7 +9,7 @@ public sealed class CharacterSkin : Component
     public string Paint = "top";
     public Color[] _materials = [];
 
-    /// <summary>In the same order.</summary>
+    /// <summary>The scarf that goes with each of the colours.</summary>
     public SceneObject[] Scarf = [];
 
     public int SelectIndex { get; set; }

@@ -15,7 +15,7 @@ public sealed class GoBodyAndSuprise : Component
     public Image? AttentionBar;
     public SimpleAudioEvent? SurpriseSound;
 
-    /// <summary>Where it goes.</summary>
+    /// <summary>The place that has caught its attention.</summary>
     public SceneObject? GoPoint;
 
     EnemyController unit;

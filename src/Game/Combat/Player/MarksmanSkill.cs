@@ -6,7 +6,7 @@ public sealed class MarksmanSkill : BWK_SkillData
     // ---- So many percent more
     public float ReloadSpeed, WalkSpeed;
 
-    /// <summary>Of each bullet; head shots have theirs on top.</summary>
+    /// <summary>How much more each bullet does, and a head shot on top of that.</summary>
     public float Damage, HeadDamage;
 
     /// <summary>That he can show himself before bullets hit him.</summary>

@@ -3,7 +3,6 @@ namespace Brindle.Game;
 // Which weapon he holds. Whoever makes the weapons hands them over here.
 public sealed partial class PlayerManager
 {
-    /// <summary>Its two images show the weapon before and the one now.</summary>
     public Template<GunChangeView>? gunChangedInfoPrefab;
 
     /// <summary>By kind of weapon.</summary>

@@ -5,7 +5,7 @@ public sealed class ButtonAvailabilityCheck : Component
 {
     public Button _button;
 
-    /// <summary>Its two looks.</summary>
+    /// <summary>One of the two is shown, by whether there is a video or a ticket.</summary>
     public SceneObject? NotAvailableObject, AvailableObject;
 
     /// <summary>The badge, which is also where tickets fly to.</summary>

@@ -13,7 +13,7 @@ public sealed class Multiplicator : Component
     /// <summary>Seconds from one end to the other.</summary>
     public float Sweep = 1.1f;
 
-    /// <summary>Of the label below the needle.</summary>
+    /// <summary>How large the label below the needle is beside the others.</summary>
     public float TextScaleValue = 1.35f;
 
     /// <summary>Until the video is asked for.</summary>

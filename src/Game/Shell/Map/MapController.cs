@@ -20,14 +20,14 @@ public sealed partial class MapController : Component
     public List<Template<UIAssigner>> ExtraPointPrefabs = [];
     public float DefaultScale = .1497671f, ExtraScale = .22f;
 
-    /// <summary>Of levels that the player has reached.</summary>
+    /// <summary>How the points of levels look that the player has reached.</summary>
     public Sprite NormalPoint;
     public Color NormalColor = Color.White;
 
     /// <summary>The level to play next glows in it.</summary>
     public Color SelectedColor = Color.White;
 
-    /// <summary>Of the icons of later levels.</summary>
+    /// <summary>The colour of the icons of levels that come later.</summary>
     public Color lightColor = Color.White;
 
     /// <summary>Seconds from point to point.</summary>

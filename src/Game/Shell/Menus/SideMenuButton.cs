@@ -17,7 +17,7 @@ public sealed class SideMenuButton : MenuButton
     /// <summary>Also hides what the button stands in.</summary>
     public bool disableParentOnOpen = true;
 
-    /// <summary>One of the two is shown.</summary>
+    /// <summary>The first is shown while the menu is locked, the other one afterwards.</summary>
     public SceneObject? _LockImage, IconImage;
 
     /// <summary>Whenever it is shown again, the player may have come further.</summary>

@@ -19,7 +19,7 @@ public sealed partial class MenuController : SceneLoader
     public SceneObject? SettingsChilds;
     public List<Text> versionTexts = [];
 
-    /// <summary>They show what is set; content lets them set it.</summary>
+    /// <summary>The switches that show what is set. Wire their own events to change it.</summary>
     public Toggle? SoundSwitch, HapticSwitch, ShadowSwitch, FPSSwitch;
 
     public Slider? MusicSlider, EffectsSlider;

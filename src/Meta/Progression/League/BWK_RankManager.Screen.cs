@@ -11,7 +11,7 @@ public sealed partial class BWK_RankManager
     public Template<LeagueStepView> LeagueSlider;
     public LeagueReward[] _RewardDatas = [];
 
-    /// <summary>Where news appear.</summary>
+    /// <summary>News of the league appear below it.</summary>
     public SceneObject AnimCanvasParentPoint;
 
     /// <summary>Shown while there is something to claim.</summary>

@@ -7,7 +7,7 @@ public sealed class BWK_BattlePassData : Asset
     public int SeasonNumber = 1;
     public Sprite? PassICon;
 
-    /// <summary>It ends.</summary>
+    /// <summary>Whether the season ends, and after how many days.</summary>
     public bool useStartAndEndDates;
     public int DaysToFinish = 90;
 
