@@ -8,19 +8,21 @@ public sealed record Options
         Brindle
           --scene NAME       begins with that scene of content/scenes; levels need --level
           --level NAME       opens that level, as if nothing had been played before, and saves nothing
+          --waypoint 4       begins that level at the fourth place on its way, without the start screen
           --size 1280x720    the window's size
           --picture FILE     saves a picture of the window as .png and ends
           --after SECONDS    when to take it (3)
           --quality 0        draws as little as possible; up to 2
           --fresh            knows nothing of earlier games and saves nothing
           --content FOLDER   reads the game's content there
-          --develop          F1 opens the developers' panel, F5 reads all content anew; so do --scene, --level and --content
+          --develop          F1 opens the developers' panel, F5 reads all content anew; so do --scene and --level
           --check            looks for mistakes in all content, tells them, and ends
           --help             shows these words
         """;
 
     public string? Scene { get; private set; }
     public string? Level { get; private set; }
+    public int? Waypoint { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public string? Picture { get; private set; }
     public double After { get; private set; } = 3;
@@ -47,6 +49,7 @@ public sealed record Options
                 case var word when i + 1 < words.Length && options.Take(word, words[i + 1]): i++; break;
                 default: options.Misunderstood = string.Join(' ', words.Skip(i).Take(2).Where((word, place) => place == 0 || !word.StartsWith("--"))); break;
             }
+        if (options is { Waypoint: not null, Level: null }) options.Misunderstood ??= "--waypoint without --level";
         return options;
     }
 
@@ -56,13 +59,14 @@ public sealed record Options
         {
             case "--scene" when value != "": (Scene, Develop) = (value, true); break;
             case "--level" when value != "": (Level, Fresh, Develop) = (value, true, true); break;
+            case "--waypoint" when Number(value, 1, 999) is { } waypoint: Waypoint = waypoint; break;
             case "--size" when value.Split('x') is [var wide, var high] && Number(wide, 1, 16384) is { } width && Number(high, 1, 16384) is { } height:
                 Size = (width, height);
                 break;
             case "--picture" when value != "": Picture = value; break;
             case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0: After = seconds; break;
             case "--quality" when Number(value, 0, 2) is { } level: Quality = level; break;
-            case "--content" when Directory.Exists(value): (Content, Develop) = (value, true); break;
+            case "--content" when Directory.Exists(value): Content = value; break;
             default: return false;
         }
         return true;

@@ -19,7 +19,11 @@ public static class Window
     /// <summary>Plays until the player leaves, and returns the program's exit code.</summary>
     public static int Play(Options options)
     {
-        setup = new() { Content = options.Content, Scene = options.Scene, Level = options.Level, Saves = options.Fresh ? null : Setup.SystemSaves };
+        setup = new()
+        {
+            Content = options.Content, Scene = options.Scene, Level = options.Level, Waypoint = options.Waypoint,
+            Saves = options.Fresh ? null : Setup.SystemSaves,
+        };
         Content.Open(setup.Content);
         if ((setup.Level ?? setup.Scene) is { } first && Content.Read("scenes/" + first) == null) return Refuse(Scenes.Missing(first));
         if (setup.Saves is { } saves && !SaveLock.Hold(saves)) return Refuse($"{App.Name} is already running");
@@ -34,8 +38,8 @@ public static class Window
         var snapshot = options.Picture != null ? new Snapshot(options.Picture, options.After) : null;
         while (Loop.Running)
         {
-            if (App.Development && Raylib.IsKeyPressed(KeyboardKey.F5)) Begin(options);
             Frame(snapshot);
+            if (App.Development && Loop.Running && Input.Pressed(Key.F5)) Begin(options);
         }
         Loop.Draw = null;
         foreach (var part in parts.Reverse()) part.Close();
@@ -46,7 +50,7 @@ public static class Window
     /// <summary>Reads all content. A later time it goes on with what was there, for whoever has just changed that.</summary>
     static void Begin(Options options)
     {
-        if (Loop.Running && setup.Saves == null && setup.Scene == null && !Scenes.Names.Contains(Scenes.Current.Name)) setup = setup with { Level = Scenes.Current.Name };
+        if (Loop.Running && setup is { Saves: null, Scene: null } && !Scenes.Names.Contains(Scenes.Current.Name)) setup = setup with { Level = Scenes.Current.Name };
         Loop.Start(setup);
         if (options.Quality is { } quality) Quality.Level = quality;
     }

@@ -30,6 +30,9 @@ public static class App
     /// <summary>The level that was asked for when the program was started.</summary>
     public static string? FirstLevel { get; internal set; }
 
+    /// <summary>Where in that level to begin; 1 is the first place on its way.</summary>
+    public static int? FirstWaypoint { get; internal set; }
+
     /// <summary>Asked again at every call. Tests and settings replace it.</summary>
     public static Func<Reachability> FindReachability { get; set; } = () =>
         System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? Reachability.LocalNetwork : Reachability.None;

@@ -25,7 +25,7 @@ public static class Loop
         Chance.Seed(setup.Seed);
         Content.Open(setup.Content);
         Preferences.Open(App.DataFolder = setup.Saves);
-        App.FirstLevel = setup.Level;
+        (App.FirstLevel, App.FirstWaypoint) = (setup.Level, setup.Waypoint);
         StartUpAttribute.Run(Phase.Earliest);
         if ((setup.Scene ?? Content.Game.Scenes.FirstOrDefault()) is { } first) Scenes.Load(first);
     }

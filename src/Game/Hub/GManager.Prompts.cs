@@ -116,7 +116,7 @@ public sealed partial class GManager
 
     void ShowFirstTimeTicketInfo()
     {
-        if (SC_GlobalLevelIndex >= ticketInfoSpawnLevel && ticketInfoPrefab != null && FirstTime("ticketInfoShown")) DEBUG_ShowFirstTimeTicketInfo();
+        if (!WaypointWanted && SC_GlobalLevelIndex >= ticketInfoSpawnLevel && ticketInfoPrefab != null && FirstTime("ticketInfoShown")) DEBUG_ShowFirstTimeTicketInfo();
     }
 
     public void DEBUG_ShowFirstTimeTicketInfo()

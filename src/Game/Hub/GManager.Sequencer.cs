@@ -112,6 +112,7 @@ public sealed partial class GManager
             SetUpLevel();
         }
         SC_OnSceneLoadCompletedEvent.Raise();
+        if (WaypointWanted) LevelStart();
     }
 
     // ---- Levels that start by themselves

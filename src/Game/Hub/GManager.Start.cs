@@ -26,8 +26,12 @@ public sealed partial class GManager
         _musicManager.StopMusic(StartScreenTrack);
         Enter(LevelPhase.Playing);
         OnLevelStart.Raise();
+        if (WaypointWanted) Run(_checkPointManager.BeginAtWaypoint(App.FirstWaypoint!.Value));
         Run(LevelStartDelay());
     }
+
+    /// <summary>Whoever makes this level wants to begin in the middle of it, each time.</summary>
+    bool WaypointWanted => App.FirstWaypoint != null && SC_CurrentLevelName == App.FirstLevel && _enemyLevelManager._playerTrigger.Length > 0;
 
     IEnumerator<Wait> LevelStartDelay()
     {

@@ -39,6 +39,17 @@ public class LevelTests
         Assert.Equal("", stage.Errors);
     }
 
+    [Theory, InlineData("Harbour5", 4), InlineData("Rooftops2", 3), InlineData("Drill", 2)]
+    public void Whoever_makes_a_level_can_begin_at_any_waypoint(string level, int waypoint)
+    {
+        Play.Real(level: level, waypoint: waypoint);
+        Loop.Advance(12);
+        var hub = GManager.instance;
+        Assert.True(hub.InFight);
+        Assert.Same(hub._enemyLevelManager._playerTrigger[waypoint - 1], hub._playerManager.CurrentPlayerTrigger);
+        Assert.True(hub._playerManager.CurrentPlayerTrigger!.IsPlayerEnter);
+    }
+
     [Fact]
     public void The_first_level_shows_how_to_aim_and_has_no_end_to_its_time()
     {

@@ -126,16 +126,27 @@ public sealed partial class CheckPointManager : Component
     {
         Player.IsAlarmStarted = true;
         if (checkPoint >= _Checkpoints.Count) return;
-        var way = Hub._enemyLevelManager._playerTrigger;
-        var goal = GetCurrentTriggerIndexFromCheckPoint(_Checkpoints[checkPoint]);
-        foreach (var passed in way[..goal].Reverse())
+        ClearWayTo(GetCurrentTriggerIndexFromCheckPoint(_Checkpoints[checkPoint]));
+        Player.ForceToCheckPoint(_Checkpoints[checkPoint].Position);
+    }
+
+    /// <summary>For a level that begins at that waypoint, 1 being the first. Nobody is alarmed.</summary>
+    public IEnumerator<Wait> BeginAtWaypoint(int number)
+    {
+        ClearWayTo(Math.Clamp(number, 1, Hub._enemyLevelManager._playerTrigger.Length) - 1);
+        yield return Wait.RealSeconds(Player._PlayerMoveStartDelay + .1f);          // when he has set off
+        Player.GoNextPointForceTeleport();
+    }
+
+    void ClearWayTo(int goal)
+    {
+        foreach (var passed in Hub._enemyLevelManager._playerTrigger[..goal].Reverse())
         {
             passed.Enemies = [];
             passed.KillAllEnemiesInEnemiesList();
             passed.Object.Active = false;
         }
         Player._playerTriggerIndex = goal;
-        Player.ForceToCheckPoint(_Checkpoints[checkPoint].Position);
     }
 
     public int GetCurrentTriggerIndexFromCheckPoint(PlayerTrigger waypoint) => Array.IndexOf(Hub._enemyLevelManager._playerTrigger, waypoint);
