@@ -125,14 +125,15 @@ public sealed partial class PlayerManager
 
     static SceneObject? Eye(SceneObject bullet) => bullet.Children.ElementAtOrDefault(1)?.Children.FirstOrDefault();
 
-    /// <summary>The camera first looks back at him, then ahead, and comes nearer.</summary>
+    /// <summary>The camera first looks back at him, then ahead, comes nearer, and falls back before the bullet strikes.</summary>
     void TurnAround(SceneObject bullet)
     {
         if (Eye(bullet) is not { } eye) return;
         var metal = bullet.Children[0];
         this.Tween(() => 0f, spin => metal.LocalRotation = Angles.Turn(new Vector3(0, 0, spin)), Spin * LastBulletEffectSpeedTime, LastBulletEffectSpeedTime).With(Ease.Linear);
         eye.Parent!.TurnLocalTo(Angles.Turn(-175), LastBulletEffectSpeedTime * .75f).With(RotationCurve);
-        eye.MoveLocalTo(new(0, .06f, -.4f), LastBulletEffectSpeedTime * .7f).With(CameraZCurve);
+        eye.MoveLocalTo(new(0, .06f, -.4f), LastBulletEffectSpeedTime * .7f).With(CameraZCurve)
+            .Then(() => eye.MoveLocalTo(new(0, .16f, -1.25f), LastBulletEffectSpeedTime * .26f).With(Ease.QuadIn));          // or it would end within the target's arms
     }
 
     IEnumerator<Wait> SlowMuzzleFlash(Vector3 at, Quaternion turn)
