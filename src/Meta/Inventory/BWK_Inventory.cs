@@ -111,7 +111,7 @@ public sealed class BWK_Inventory : Asset
     {
         var text = Preferences.GetText(InventoryKey, "{}");
         try { return JsonSerializer.Deserialize<InventorySaveFile>(text)?.items ?? []; }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or ArgumentException)
         {
             Log.Error($"The inventory can't be read, and is kept as '{InventoryKey} unreadable': {e.Message}");
             Preferences.SetText($"{InventoryKey} unreadable", text);
