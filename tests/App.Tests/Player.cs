@@ -14,21 +14,29 @@ sealed class Player : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("brindle").FullName;
     readonly Process screen, program;
     readonly string display = "";
-    readonly List<string> log = [];
 
     /// <summary>What he needs and doesn't have.</summary>
     public static string Lacks => string.Join(" and ", new[] { "Xvfb", "xdotool" }
         .Where(tool => !Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(folder => File.Exists(Path.Combine(folder, tool)))));
 
-    /// <summary>What the program has told.</summary>
-    public string Log { get { lock (log) return string.Join('\n', log); } }
+    /// <summary>All that the program has told: only little of it is for the terminal.</summary>
+    public string Log
+    {
+        get
+        {
+            if (!File.Exists(LogFile)) return "";
+            using var file = new StreamReader(new FileStream(LogFile, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+            return file.ReadToEnd();
+        }
+    }
+
+    string LogFile => Path.Combine(folder, "Brindle", "log.txt");
 
     public Player(params string[] options)
     {
         screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-fbdir", folder);
         display = ":" + screen.StandardOutput.ReadLine();
         program = Start("dotnet", [game, "--size", $"{Width}x{Height}", .. options]);
-        program.OutputDataReceived += (_, told) => { lock (log) log.Add(told.Data ?? ""); };
         program.BeginOutputReadLine();
     }
 
