@@ -14,6 +14,7 @@ sealed class SchemaBook
     public SchemaBook()
     {
         definitions["thing"] = DescribeThing();
+        definitions["operation"] = DescribeOperation();
         definitions["asset"] = new JsonObject
         {
             ["type"] = "object", ["minProperties"] = 1, ["maxProperties"] = 1, ["additionalProperties"] = false,
@@ -62,11 +63,22 @@ sealed class SchemaBook
         };
     }
 
+    /// <summary>Offers what code of the game has added to the engine's own, for whatever stands above. Other targets are up to the designer.</summary>
+    static JsonObject DescribeOperation()
+    {
+        var known = Named<Component>().SelectMany(type => Operations.Of(type).SelectMany(choices => choices).Where(choice => choice.DeclaringType!.IsSubclassOf(typeof(Component)))
+            .Select(choice => $"^{type.Name}.{choice.Name.Replace("set_", "")}")).Distinct();
+        var operation = Text(known);
+        operation["pattern"] = Operation;
+        return operation;
+    }
+
     /// <summary>A list stands for several of the same type.</summary>
     JsonObject Component(Type type, string? plain)
     {
         var one = Record(type, plain);
-        return With(new() { ["if"] = IsList(), ["then"] = new JsonObject { ["items"] = one }, ["else"] = one.DeepClone() }, Help.Of(type));
+        var all = new JsonObject { ["if"] = IsList(), ["then"] = new JsonObject { ["items"] = one }, ["else"] = one.DeepClone() };
+        return With(MainField(type, plain) is { } field ? Offer(all, Of(field.FieldType)) : all, Help.Of(type));
     }
 
     // ---- Values, in the order in which the reader tries them
@@ -78,7 +90,7 @@ sealed class SchemaBook
         if (Kind.Of(type) is ReferenceKind) return new() { ["type"] = new JsonArray("string", "null") };
         if (Kind.Of(type) is TemplateKind) return Path("template", Content.List("templates"));
         if (Kind.Of(type) is AssetKind) return type.IsAbstract ? AssetPath(type) : Either(Record(type), AssetPath(type));
-        if (type.IsSubclassOf(typeof(EventListBase))) return OneOrMore(new() { ["type"] = "string", ["pattern"] = Operation });
+        if (type.IsSubclassOf(typeof(EventListBase))) return OneOrMore(Ref("operation"));
         if (type.IsArray) return OneOrMore(Of(type.GetElementType()!));
         if (type.IsGenericType) return type.GetGenericArguments() is [_, var value] ? new() { ["type"] = "object", ["additionalProperties"] = Of(value) } : OneOrMore(Of(type.GetGenericArguments()[0]));
         return Record(type);
@@ -103,14 +115,19 @@ sealed class SchemaBook
         var name = Help.Name(type) + (plain == null ? "" : "." + plain);
         if (definitions.ContainsKey(name)) return Ref(name);
         definitions[name] = null;                       // types may contain themselves
-        var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.IsInitOnly && Kind.Of(field.FieldType) != null).ToArray();
+        var fields = Fields(type);
         var sample = type.IsAbstract ? null : Activator.CreateInstance(type);
         var known = new JsonObject(fields.Select(field => KeyValuePair.Create(field.Name, (JsonNode?)With(Of(field.FieldType), Help.Of(field, field.GetValue(sample))))));
         if (type.IsSubclassOf(typeof(Component))) known[nameof(Brindle.Component.Enabled)] = Of(typeof(bool));
-        var first = plain == null ? fields.FirstOrDefault() : type.GetField(plain);
-        definitions[name] = With(Either(new() { ["properties"] = known, ["additionalProperties"] = false }, first == null ? false : Of(first.FieldType)), Help.Of(type));
+        var main = MainField(type, plain);
+        definitions[name] = With(Either(new() { ["properties"] = known, ["additionalProperties"] = false }, main == null ? false : Of(main.FieldType)), Help.Of(type));
         return Ref(name);
     }
+
+    static FieldInfo[] Fields(Type type) =>
+        [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.IsInitOnly && Kind.Of(field.FieldType) != null)];
+
+    static FieldInfo? MainField(Type type, string? plain) => plain == null ? Fields(type).FirstOrDefault() : type.GetField(plain);
 
     // ---- Their forms
 
@@ -120,9 +137,18 @@ sealed class SchemaBook
     static JsonObject Numbers(int count) => new() { ["type"] = "array", ["items"] = new JsonObject { ["type"] = "number" }, ["minItems"] = count, ["maxItems"] = count };
     static JsonArray List(IEnumerable<string> texts) => [.. texts.Select(text => JsonValue.Create(text))];
 
-    static JsonObject Either(JsonObject record, JsonNode other) => new() { ["if"] = new JsonObject { ["type"] = "object" }, ["then"] = record, ["else"] = other };
+    static JsonObject Either(JsonObject record, JsonNode other) =>
+        Offer(new() { ["if"] = new JsonObject { ["type"] = "object" }, ["then"] = record, ["else"] = other }, other as JsonObject);
 
-    static JsonObject OneOrMore(JsonObject one) => new() { ["if"] = IsList(), ["then"] = new JsonObject { ["items"] = one }, ["else"] = one.DeepClone() };
+    static JsonObject OneOrMore(JsonObject one) => Offer(new() { ["if"] = IsList(), ["then"] = new JsonObject { ["items"] = one }, ["else"] = one.DeepClone() }, one);
+
+    /// <summary>Editors don't look for what to offer behind a condition, so it stands here once more, beside "anything else". Records would lead back to themselves.</summary>
+    static JsonObject Offer(JsonObject schema, JsonObject? offered)
+    {
+        offered = offered?["else"] as JsonObject ?? offered;
+        if (offered != null && offered["$ref"]?.GetValue<string>().Contains('.') != true) schema["anyOf"] = new JsonArray(offered.DeepClone(), new JsonObject());
+        return schema;
+    }
 
     /// <summary>Examples are offered, but others may stand there as well: files come and go.</summary>
     static JsonObject Text(IEnumerable<string>? examples = null)
