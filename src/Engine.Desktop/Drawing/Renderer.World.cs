@@ -6,11 +6,14 @@ sealed partial class Renderer
     const int Front = 0, Back = 1;                              // faces that are left out
     const float Narrowest = 48;                                 // for hands: zooming in doesn't make them larger
 
+    /// <summary>How often fog halves what is seen of something, until only a fortieth is left.</summary>
+    const float Hidden = 5.3f;
+
     View Look(Camera camera, Target target, float field, float near, float far)
     {
         Matrix4x4.Invert(camera.Object.World, out var toEye);
         var sharp = target.Height / MathF.Tan(field * MathF.PI / 360);                              // pixels a metre at one metre
-        return new(toEye * View.Lens(field, target.Width / (float)target.Height, near, far), camera.Position, camera.Sees, sharp * level.Details, sharp * level.Clothes);
+        return new(toEye * View.Lens(field, target.Width / (float)target.Height, near, far), camera.Position, camera.Sees, sharp * level.Details, sharp * level.Clothes) { Farthest = around.Clear + Hidden / around.Fog };
     }
 
     void DrawWorld(Camera camera, Target target)
@@ -84,7 +87,7 @@ sealed partial class Renderer
         Prepare(level.Mirror, view);
         level.Mirror.Set("level", surface);
         Rlgl.SetCullFace(Front);
-        land.Draw(new(Matrix4x4.CreateReflection(new(Vector3.UnitY, -surface)) * view.Matrix, view.Eye, view.Layers, view.Detailed), Landscape.Part.Mirrored);
+        land.Draw(new(Matrix4x4.CreateReflection(new(Vector3.UnitY, -surface)) * view.Matrix, view.Eye, view.Layers, view.Detailed) { Farthest = view.Farthest }, Landscape.Part.Mirrored);
         Rlgl.SetCullFace(Back);
     }
 

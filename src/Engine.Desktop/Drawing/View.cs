@@ -15,6 +15,9 @@ readonly struct View
     /// <summary>The same for people.</summary>
     public readonly float Dressed;
 
+    /// <summary>From where on nothing is seen any more, as in fog.</summary>
+    public float Farthest { get; init; } = float.PositiveInfinity;
+
     public View(Matrix4x4 matrix, Vector3 eye, Layers layers, float detailed, float? dressed = null)
     {
         (Matrix, Eye, Layers, Detailed, Dressed) = (matrix, eye, layers, detailed, dressed ?? detailed);
@@ -31,7 +34,7 @@ readonly struct View
     public bool Sees(Vector3 middle, float reach)
     {
         var at = new Vector4(middle, 1);
-        return Vector4.Dot(left, at) > -reach && Vector4.Dot(right, at) > -reach && Vector4.Dot(low, at) > -reach && Vector4.Dot(high, at) > -reach;
+        return Vector3.Distance(Eye, middle) - reach < Farthest && Vector4.Dot(left, at) > -reach && Vector4.Dot(right, at) > -reach && Vector4.Dot(low, at) > -reach && Vector4.Dot(high, at) > -reach;
     }
 
     /// <summary>Whether no side cuts it.</summary>
