@@ -1,6 +1,6 @@
 namespace Brindle.Game;
 
-/// <summary>The parts of a screen's template, for whoever makes it: each list counts by position.</summary>
+/// <summary>The parts of a template, by their positions. A view with a name for each part says more, and is checked: see <see cref="RewardView"/>.</summary>
 public sealed class UIAssigner : Component
 {
     public Text[] _Texts = [];
