@@ -122,6 +122,7 @@ public class ChestTests
     {
         var chests = Begin();
         for (var i = 0; i < 3; i++) chests.DropAChest();
+        chests = Begin();                               // who leaves without an answer is asked again
         chests.RVSuccesful();
         Click("A", times: 2);
         Assert.Equal(["full", "Money 100"], heard);

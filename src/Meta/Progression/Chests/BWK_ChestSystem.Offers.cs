@@ -57,5 +57,6 @@ public sealed partial class BWK_ChestSystem
     {
         if (offer != null) offer.Object.Destroy();
         (offer, onVideo) = (null, null);
+        Preferences.Delete(OfferedKey);
     }
 }

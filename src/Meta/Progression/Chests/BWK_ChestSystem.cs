@@ -77,5 +77,6 @@ public sealed partial class BWK_ChestSystem : Component
         }
         NoChestSlotsAvailableEvent.Raise();
         Offer(chest, () => Open(chest));
+        Preferences.SetInt(OfferedKey, chest.chestID);          // until he has answered
     }
 }
