@@ -104,6 +104,7 @@ public sealed partial class GManager
     void SetUpStartScreen()
     {
         _MissionSettings.OnInitialized();
+        intervalChestSystemBridge.ShowChestProgress();                  // which the last run may have ended before
         _uiManager.RVBulletButtonRoot.Active = !_MissionSettings.Tutorial;
     }
 

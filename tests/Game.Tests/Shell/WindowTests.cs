@@ -44,6 +44,7 @@ public class WindowTests
         stage.Hub.intervalChestSystemBridge.showOnCheckpoint = false;
         stage.Hub.intervalChestSystemBridge.ShowChestProgressOnEOLEvent += () => offered++;
         stage.Begin();
+        offered = 0;
         stage.PassCheckPoint();
         Loop.Advance(5);
         Assert.Equal((true, 0), (stage.IsPlaying, offered));

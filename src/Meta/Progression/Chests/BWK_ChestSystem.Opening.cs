@@ -16,12 +16,11 @@ public sealed partial class BWK_ChestSystem
 
     const float RewardPause = .2f;
 
-    /// <summary>Who leaves before it is open finds it here again, and also one that he was offered or has just earned.</summary>
+    /// <summary>Who leaves before it is open finds it here again, and also one that he was offered.</summary>
     protected override void OnStarted()
     {
         if (Find(OpeningKey) is { } chest) Open(chest);
         if (Find(OfferedKey) is { } offered) DropChest(offered);
-        else InitializeIntervalBasedChest();
     }
 
     string OpeningKey => Key("Opening");
