@@ -89,7 +89,7 @@ public static class Window
         Loop.Focus(Raylib.IsWindowFocused());
         if (Loop.Paused)
         {
-            Raylib.WaitTime(.05);
+            Thread.Sleep(50);
             Raylib.PollInputEvents();
             return;
         }
@@ -98,7 +98,8 @@ public static class Window
         Loop.Frame();
         snapshot?.Look();
         Raylib.SwapScreenBuffer();                              // shows the frame
-        Pace();
+        if (Input.Busy) touched = Raylib.GetTime();
+        Pace(snapshot == null && (!Loop.Focused || Raylib.GetTime() > touched + Patience) ? Idle : App.TargetFrameRate);
     }
 
     static void Draw()
@@ -114,14 +115,17 @@ public static class Window
         Rlgl.DrawRenderBatchActive();
     }
 
-    static double next;
+    const int Idle = 30;                                        // frames a second while nobody plays
+    const double Patience = 5;                                  // seconds without a move of the player's
+
+    static double next, touched;
 
     /// <summary>Without a wish of the game's, the display sets the pace.</summary>
-    static void Pace()
+    static void Pace(int rate)
     {
-        if (App.TargetFrameRate == 0) return;
+        if (rate == 0) return;
         if (next - Raylib.GetTime() is var early and > 0) Raylib.WaitTime(early);
-        next = Math.Max(next, Raylib.GetTime() - 1.0 / App.TargetFrameRate) + 1.0 / App.TargetFrameRate;
+        next = Math.Max(next, Raylib.GetTime() - 1.0 / rate) + 1.0 / rate;
     }
 
     /// <summary>A frozen game is ended by force: soon, or at once if it is asked again.</summary>

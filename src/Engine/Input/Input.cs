@@ -35,6 +35,9 @@ public static class Input
     /// <summary>Off while the game draws one of its own.</summary>
     public static bool PointerShown { get => !state.Value.PointerHidden; set => state.Value.PointerHidden = !value; }
 
+    /// <summary>The player has done something in this frame, or is in a fight.</summary>
+    public static bool Busy => state.Value is var now && (now.Captured || now.Held.Count > 0 || now.Pressed.Count > 0 || now.Moved != default || now.Wheel != 0);
+
     // ---- For whoever feeds it
 
     public static void Press(Key key) => state.Value.Coming.Add((key, true, default));
