@@ -36,7 +36,7 @@ public sealed partial class GManager
         Show(ui.TargetImage, aims);
         Show(ui.ZoomOutButton, aims && !he.ZoomInputDisable);
         Show(ui._playerHealthBarRoot, aims);
-        Show(ui._attentionBar, aims);
+        Show(ui._attentionBar, aims && he.TheyLook);
         Show(ui.ReloadImage, he.Reloading);
         Show(ui.FocusSniperImage, he.LooksThroughScope);
         Fade(ui.FocusImage, aims && !scope ? ui.FocusColor.A : ui.NormalColor.A);

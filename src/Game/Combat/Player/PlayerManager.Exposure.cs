@@ -24,6 +24,9 @@ public sealed partial class PlayerManager
     public bool _canShootable { get; private set; }
     public bool IsDead { get; private set; }
 
+    /// <summary>Somebody is looking for him.</summary>
+    public bool TheyLook => AlarmStart || GoPointAndShot.IsEnemyShooting;
+
     // ---- How long he has been out
 
     public void SetTimerStarter(bool value)
@@ -42,7 +45,7 @@ public sealed partial class PlayerManager
     {
         if (!TimerStarter) return;
         var bar = Screens._attentionBar;
-        if (!AlarmStart && !GoPointAndShot.IsEnemyShooting)
+        if (!TheyLook)
         {
             bar.Fill = 0;
             return;

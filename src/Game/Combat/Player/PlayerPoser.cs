@@ -19,6 +19,9 @@ public sealed class PlayerPoser : Component
         _playerManager._animator?.Play(pose, 0);
     }
 
+    /// <summary>A step to a side of the world, not of him.</summary>
+    public static Vector3 GetLeftOffsetPosition(Vector3 position, bool left) => position + Vector3.UnitX * (left ? -.9f : .9f);
+
     /// <summary>To his left.</summary>
     public Vector3 MoveOffset(float offset) => _playerManager.Position -= _playerManager.Object.Right * offset;
 }
