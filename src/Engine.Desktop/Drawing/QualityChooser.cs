@@ -23,7 +23,7 @@ sealed class QualityChooser(bool software, Func<int> display)
     const int Patience = 8, Most = 64;                          // good judgements before a step up is tried, longer after each that failed
     const float Hitch = .25f;                                   // seconds: something else took them
     const float Smooth = 60, Enough = 35, Menu = 30;            // frames a second: in a fight, where the processor draws alone, and in menus
-    const float Slow = 1.07f;                                   // times as long as it should take
+    const float Slow = 1.1f;                                    // times as long as it should take
 
     readonly int highest = software ? 3 : steps.Length - 1;
     int step = software ? 2 : steps.Length - 1;

@@ -15,6 +15,7 @@ sealed class Target : IDisposable
 
     public Target(int width, int height)
     {
+        using var counted = Spent.On("new pictures");
         made = Raylib.LoadRenderTexture(width, height);
         Raylib.SetTextureFilter(made.Texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);

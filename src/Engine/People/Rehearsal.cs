@@ -6,14 +6,16 @@ namespace Brindle;
 /// </summary>
 static class Rehearsal
 {
-    const float Seconds = 1, Low = .8f;                         // it touches the floor at once
+    const float Seconds = 1, Low = 1;                           // its hips stand in the floor, so that they touch at once
 
     static readonly Vector3 stage = new(5000, -500, 0);
+    static readonly Shape round = Shape.Parse("sphere .13"), limb = Shape.Parse("capsule .06 .3");
 
     static readonly (Bone Bone, Shape Shape)[] parts =
     [
-        (Bone.Hips, Shape.Parse("sphere .15")), (Bone.Chest, Shape.Parse("capsule .15 .5")), (Bone.Head, Shape.Parse("sphere .12")),
-        (Bone.UpperArmL, Shape.Parse("capsule .05 .3")), (Bone.ForearmL, Shape.Parse("box .1 .3 .1")),
+        (Bone.Hips, round), (Bone.Chest, Shape.Parse("box .3 .4 .2")), (Bone.Head, round),
+        (Bone.UpperArmL, limb), (Bone.ForearmL, limb), (Bone.UpperArmR, limb), (Bone.ForearmR, limb),
+        (Bone.ThighL, limb), (Bone.ShinL, limb), (Bone.ThighR, limb), (Bone.ShinR, limb),
     ];
 
     [StartUp(Phase.AfterFirstScene)]
