@@ -40,6 +40,22 @@ public class ExposureTests
     }
 
     [Fact]
+    public void A_beginner_is_spared_until_he_has_taken_cover_once()
+    {
+        var range = UnderFire();
+        Range.Hub._MissionSettings.Tutorial = GoPointAndShot.IsEnemyShooting = true;
+        var frames = (int)(Range.Hub.CoverTime * 60) + 12;
+        foreach (var hurts in (ReadOnlySpan<bool>)[false, true])
+        {
+            range.Press(Key.MouseLeft);
+            Play.Frame(frames);
+            Assert.Equal(hurts, Hurts(range));
+            range.Press(Key.MouseRight);
+            Play.Frame(30);
+        }
+    }
+
+    [Fact]
     public void Nobody_hurts_him_while_nobody_knows_of_him()
     {
         var range = new Range().Aim();

@@ -132,7 +132,7 @@ public sealed partial class EnemyController
 
     public void HeadShotEffect()
     {
-        Show(_HeadShotEffect, Head.Position, Angles.Look(Player._mainCamera.Position - Head.Position));
+        if (!Player.isLastBulletFired) Show(_HeadShotEffect, Head.Position, Angles.Look(Player._mainCamera.Position - Head.Position));        // so near, one puff is enough
         MaskEffect();
     }
 
