@@ -5,11 +5,25 @@ namespace Brindle.Game;
 /// <summary>The hub for the events of a level's scene, which can't be wired to it directly.</summary>
 public sealed class GManagerAccess : Component
 {
+    /// <summary>The level's first alarm, whoever raised it.</summary>
+    public EventList OnAlarm;
+
+    bool alarmed;
+
     /// <summary>The camera's state before a cut.</summary>
     (float Blend, Layers Sees)? beforeCut;
 
     static GManager Hub => GManager.instance;
     static PlayerManager Player => Hub._playerManager;
+
+    protected override void OnEnabled() => Listen(AlarmDetector.AlarmEvent, Hear);
+
+    void Hear()
+    {
+        if (alarmed) return;
+        alarmed = true;
+        OnAlarm.Raise();
+    }
 
     public void DailyLogin() => IncreaseDailyQuest("DailyLogin");
     public void IncreaseDailyQuest(string questName) => Hub.IncreaseDailyQuest(questName);
