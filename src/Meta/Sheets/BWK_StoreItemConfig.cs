@@ -8,6 +8,9 @@ public sealed class BWK_StoreItemConfig
     /// <summary>0 or 1.</summary>
     public int Bought, Equipped, StoreOnly, RVOnly, CanBuyWithRv, CanUpgradeWithRv;
     public int Price, UnlockLevel, StartingUpgradePrice, Level, MaxLevel;
+
+    /// <summary>Gold bars that it costs besides money. Without the column, products keep what they have.</summary>
+    public int Gold = -1;
     public float Damage, DamageUpgradeAmount, ReloadSpeed, ReloadSpeedUpgradeAmount, Stability, StabilityUpgradeAmount, MagazineCapacity, Armor, ArmorUpgradeAmount;
     public float Health, HealthUpgradeAmount, Shield, ShieldUpgradeAmount, ColorR, ColorG, ColorB;
 
@@ -30,7 +33,7 @@ public sealed class BWK_StoreItemConfig
     internal PossibleProductValues For(BWK_StoreData product) => new()
     {
         Bought = Bought, Equipped = Equipped, StoreOnly = StoreOnly, RVOnly = RVOnly, CanBuyWithRv = CanBuyWithRv, CanUpgradeWithRv = CanUpgradeWithRv,
-        Price = Price, UnlockLevel = UnlockLevel, StartingUpgradePrice = StartingUpgradePrice, StartingLevel = Level, Level = Level, MaxLevel = MaxLevel,
+        Price = Price, Gold = Gold, UnlockLevel = UnlockLevel, StartingUpgradePrice = StartingUpgradePrice, StartingLevel = Level, Level = Level, MaxLevel = MaxLevel,
         StatValues = product.StatValues.ConvertAll(stat =>
         {
             var (value, step) = Of(stat.name) ?? (stat.startingValue, 0);

@@ -29,12 +29,13 @@ partial class Gamer(int seed = 1)
     static UIManager Screens => Hub._uiManager;
     static PlayerManager Player => Hub._playerManager;
 
-    /// <summary>Opens what is in view rather than closing it.</summary>
+    /// <summary>Opens what is in view rather than closing it, what lies above the others first.</summary>
     static IEnumerable<Button> ChestButtons =>
     [
+        .. Scenes.All<ChestChoiceView>().Select(chest => chest.Press),
+        .. Scenes.All<BWK_ChestSelection>().SelectMany(spoils => spoils.Chosen.GetAllBelow<Button>().TakeLast(1)),
         .. Scenes.All<ChestOfferView>().Select(window => window.Close),
         .. Scenes.All<ChestEarnedView>().SelectMany(window => new[] { window.Close, window.Open }),
-        .. Scenes.All<ChestChoiceView>().Select(chest => chest.Press),
         .. Scenes.All<ChestOpeningView>().SelectMany(screen => new[] { screen.Knock, screen.Done }),
     ];
 

@@ -12,6 +12,7 @@ public class PlaythroughTests(ITestOutputHelper output)
     Gamer gamer = new();
     int patience = 4;                                   // how often a level may be lost
     readonly Dictionary<string, int> hurtAt = [];       // by waypoint
+    int purse, earned;                                  // what he had a frame ago, and what has come in
 
     [Fact]
     public void Every_level_can_be_won()
@@ -40,8 +41,16 @@ public class PlaythroughTests(ITestOutputHelper output)
     void Tell(Result result) => output.WriteLine(
         $"{result.Level,-12} lost {result.Lost:0.#} times, {result.Seconds,3:0} seconds, {result.Accuracy,3:0} % hits, {result.Heads,2:0} heads, {result.Damage,3:0} damage, {result.Money,3:0} earned");
 
+    /// <summary>For whoever balances prices: what a player can buy, and when, if he plays the story three times.</summary>
+    [Fact(Explicit = true)]
+    public void Three_rounds()
+    {
+        patience = 20;
+        foreach (var result in Story(rounds: 3)) output.WriteLine($"{result.Level,-12} {result.Money,4:0} earned, has {Hub._moneyController.Money.Value} and {Hub._moneyController.Gold.Value} gold");
+    }
+
     /// <summary>From the first level to the last, each when it is won and paid.</summary>
-    IEnumerable<Result> Story()
+    IEnumerable<Result> Story(int rounds = 1)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Play.Real();
@@ -52,7 +61,7 @@ public class PlaythroughTests(ITestOutputHelper output)
         {
             var result = Win();
             yield return result;
-            if (result.Level == last) yield break;
+            if (result.Level == last && --rounds == 0) yield break;
             PlayUntil(() => GManager.Current is { IsLevelStarted: true, IsLevelCompleted: false }, 60);
             if (gamer.Bought.Count > 0) output.WriteLine("buys " + string.Join(", ", gamer.Bought));
             gamer.Bought.Clear();
@@ -91,7 +100,7 @@ public class PlaythroughTests(ITestOutputHelper output)
     Result Win()
     {
         var level = Scenes.Current.Name;
-        var money = Hub._moneyController.Money.Value;
+        (purse, earned) = (Hub._moneyController.Money.Value, 0);
         for (var lost = 0; ; lost++)
         {
             Assert.True(lost <= patience, $"{level} is too hard");
@@ -105,8 +114,9 @@ public class PlaythroughTests(ITestOutputHelper output)
             if (Hub.IsLevelCompleted)
             {
                 var seconds = Time.Real - start;
-                PlayUntil(() => Hub._moneyController.Money.Value > money, 30);
-                return new(level, lost, seconds, player.Accuracy(), player._TotalHeadShot, damage, Hub._moneyController.Money.Value - money);
+                var (accuracy, heads) = (player.Accuracy(), player._TotalHeadShot);
+                PlayUntil(() => !Hub.IsLevelCompleted, 30);            // with what was in his chest
+                return new(level, lost, seconds, accuracy, heads, damage, earned);
             }
             output.WriteLine($"{level,-12} lost after {Time.Real - start:0} seconds: {Hub._uiManager.FailReasonText.Value}");
             PlayUntil(() => GManager.Current is { IsLevelStarted: true, IsLevelFailed: false }, 60);
@@ -120,6 +130,9 @@ public class PlaythroughTests(ITestOutputHelper output)
             Assert.True(Time.Real < end, $"nothing happens any more in {Scenes.Current.Name}");
             gamer.Act();
             Play.Frame();
+            if (GManager.Current is not { } hub) continue;
+            earned += Math.Max(hub._moneyController.Money.Value - purse, 0);
+            purse = hub._moneyController.Money.Value;
         }
     }
 }

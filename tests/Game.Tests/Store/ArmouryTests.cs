@@ -44,17 +44,18 @@ public class ArmouryTests
         var saves = Folder("saves-of-test");
         Start(saves);
         Hub._moneyController.IncreaseCoin(1000);
+        Hub._moneyController.IncreaseDiamond(10);
         var pistols = Open("Pistols", Hub._uiManager.WeaponSideMenus[0]);
         Assert.Equal(("finch", 30), (Player.Rifle!.Name, Player.CurrentWeaponOnFPSHand!.Damage));
         Take(pistols, 2);
         Click(pistols.centralInteractionButton!);                               // a first step of its upgrade
         Frame(3);
         var (wren, weapon) = (pistols.storeData[2], Player.CurrentWeaponOnFPSHand!);
-        Assert.Equal((1000 - 600 - 50, "wren", 48, 1.1f), (Hub._moneyController.Money.Value, Player.Rifle.Name, weapon.Damage, weapon.ReloadSpeed));
-        Assert.Equal(48, wren.StatValues[0].currentValue);
+        Assert.Equal((1000 - 400 - 130, 0, "wren", 55, 1.1f), (Hub._moneyController.Money.Value, Hub._moneyController.Gold.Value, Player.Rifle.Name, weapon.Damage, weapon.ReloadSpeed));
+        Assert.Equal(55, wren.StatValues[0].currentValue);
 
         Start(saves);
-        Assert.Equal((350, "wren", 48, "Wren"), (Hub._moneyController.Money.Value, Player.Rifle!.Name, Player.CurrentWeaponOnFPSHand!.Damage, Hub._storeEquippedProductValuesBridge.equippedProductDatas.Single(product => product.storeType == "Pistols").productName));
+        Assert.Equal((470, "wren", 55, "Wren"), (Hub._moneyController.Money.Value, Player.Rifle!.Name, Player.CurrentWeaponOnFPSHand!.Damage, Hub._storeEquippedProductValuesBridge.equippedProductDatas.Single(product => product.storeType == "Pistols").productName));
         Press(Key.Enter);
         Range.Wait(() => Player.CurrentPlayerTrigger != null);
         Assert.Equal(("", 12), (Errors, Player.CurrentBulletNumber));

@@ -36,6 +36,9 @@ public sealed class PossibleProductValues
     public int Price, UnlockLevel, StartingUpgradePrice, StartingLevel, Level, MaxLevel;
     public List<StoreValueData> StatValues = [];
 
+    /// <summary>Gold bars that it costs besides money; -1 leaves other currencies as they are.</summary>
+    public int Gold = -1;
+
     internal void CopyTo(BWK_StoreData product)
     {
         (product.bought, product.equipped) = (Bought != 0, Equipped != 0);
@@ -43,6 +46,7 @@ public sealed class PossibleProductValues
         (product.canBuyWithRV, product.canUpgradeWithRV) = (CanBuyWithRv != 0, CanUpgradeWithRv != 0);
         (product.Price, product.UnlockLevel) = (Price, UnlockLevel);
         (product.startingUpgradePrice, product.startingLevel, product.maxLevel) = (StartingUpgradePrice, Level, MaxLevel);
+        if (Gold >= 0) product.secondaryBuyCurrencies = Gold == 0 ? [] : [new() { currencyName = "Gold", startingPrice = Gold, currentPrice = Gold }];
         product.StatValues = StatValues.ConvertAll(stat => stat.Copy());
         product.Reset();
     }

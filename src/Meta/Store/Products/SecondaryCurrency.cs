@@ -10,6 +10,8 @@ public sealed class SecondaryCurrency : IParsable<SecondaryCurrency>
     /// <summary>As designed, and as it is now.</summary>
     public int startingPrice, currentPrice;
 
+    public override string ToString() => $"{currencyName} {startingPrice}";
+
     public static SecondaryCurrency Parse(string text, IFormatProvider? provider = null) =>
         TryParse(text, provider, out var price) ? price : throw new FormatException($"'{text}' is no price, such as 'Gold 60'");
 
