@@ -93,6 +93,7 @@ public static class Window
             Raylib.PollInputEvents();
             return;
         }
+        if (App.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) Raylib.ToggleBorderlessWindowed();
         Canvas.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         controls.Gather();
         Loop.Frame();

@@ -24,6 +24,9 @@ public static class App
     /// <summary>Frames per second that the window aims at; 0 leaves it to the display.</summary>
     public static int TargetFrameRate { get; set; }
 
+    /// <summary>The window fills the whole display.</summary>
+    public static bool FullScreen { get; set; }
+
     /// <summary>The folder for all saved data; null where nothing is saved.</summary>
     public static string? DataFolder { get; internal set; }
 

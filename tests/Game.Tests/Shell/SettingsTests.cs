@@ -55,7 +55,14 @@ public class SettingsTests
         Loop.Focus(false);                              // another window is in front
         Frame(2);
         Assert.Equal(0, Time.Scale);
+        foreach (var way in (string[])["Quit", "Home"])
+        {
+            Click(Panel.Find("Buttons/" + way)!.Get<Button>()!);
+            Press(Key.Escape);
+            Assert.True(Loop.Running && GManager.instance.IsLevelStarted, "it asks first");
+        }
         Click(Panel.Find("Buttons/Home")!.Get<Button>()!);
+        Press(Key.Enter);
         Loop.Advance(4);
         Assert.True(GManager.instance._uiManager.StartScreen.ActiveInScene);
         Assert.Equal((1, false), (Time.Scale, GManager.instance.IsLevelStarted));

@@ -4,7 +4,7 @@ namespace Brindle.Game;
 /// <summary>The player's settings. What stands here counts until he chooses otherwise; then it is remembered.</summary>
 public sealed partial class MenuController : SceneLoader
 {
-    const string ShadowKey = "Shadow", FramesKey = "FPS", MusicKey = "MusicVolume", EffectsKey = "EffectsVolume";
+    const string ShadowKey = "Shadow", FramesKey = "FPS", MusicKey = "MusicVolume", EffectsKey = "EffectsVolume", FullScreenKey = "FullScreen";
     const int FewFrames = 30;
 
     public SaveLoadManager _SaveLoadManager;
@@ -20,7 +20,7 @@ public sealed partial class MenuController : SceneLoader
     public List<Text> versionTexts = [];
 
     /// <summary>The switches that show what is set. Wire their own events to change it.</summary>
-    public Toggle? SoundSwitch, HapticSwitch, ShadowSwitch, FPSSwitch;
+    public Toggle? SoundSwitch, HapticSwitch, ShadowSwitch, FPSSwitch, FullScreenSwitch;
 
     public Slider? MusicSlider, EffectsSlider;
 
@@ -31,6 +31,8 @@ public sealed partial class MenuController : SceneLoader
 
     public bool SettingsMenu { get; private set; }
 
+    bool fullScreen;
+
     protected override void OnStarted()
     {
         NewLevelStart();
@@ -38,6 +40,12 @@ public sealed partial class MenuController : SceneLoader
         SetFPS(Preferences.GetInt(FramesKey, _FPS ? 1 : 0) == 1);
         SetMusicVolume(Preferences.GetFloat(MusicKey, 1));
         SetEffectsVolume(Preferences.GetFloat(EffectsKey, 1));
+        SetFullScreen(Preferences.GetInt(FullScreenKey) == 1);
+    }
+
+    protected override void OnFrame()
+    {
+        if (App.FullScreen != fullScreen) SetFullScreen(App.FullScreen);        // there is a key for it as well
     }
 
     /// <summary>Nobody is shot at while he looks at another window.</summary>
@@ -60,6 +68,15 @@ public sealed partial class MenuController : SceneLoader
     protected override void OnDestroyed() => Time.Release(this);
 
     public void QuitGame() => Loop.Quit();
+
+    /// <summary>Asks first while a level runs, which would be lost.</summary>
+    public AreYouSurePopupController? QuitQuestion;
+
+    public void QuitPressed()
+    {
+        if (QuitQuestion != null && GManager.Current is { Phase: LevelPhase.Playing or LevelPhase.AtCheckpoint }) QuitQuestion.ShowPopup();
+        else QuitGame();
+    }
 
     // ---- Each setting takes effect and is saved at once
 
@@ -117,6 +134,13 @@ public sealed partial class MenuController : SceneLoader
         App.TargetFrameRate = many ? 0 : FewFrames;
         Mark(FPSSwitch, many);
         Preferences.SetInt(FramesKey, many ? 1 : 0);
+    }
+
+    public void SetFullScreen(bool on)
+    {
+        fullScreen = App.FullScreen = on;
+        Mark(FullScreenSwitch, on);
+        Preferences.SetInt(FullScreenKey, on ? 1 : 0);
     }
 
     static void Mark(Toggle? shown, bool on)
