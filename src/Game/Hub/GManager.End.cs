@@ -32,6 +32,7 @@ public sealed partial class GManager
         if (!isOnExtraLevel) intervalChestSystemBridge.EOLIndexIncrement();
         if (FreeGunOffer) _eolReward.Count();
         _EolScreenController.SpawnNewRewards(_EolScreenController.RewardSpawnPoint, true, _EolScreenController.SpawnFirstTimeDelay);
+        RememberOperation();
         SC_LevelWonEvent.Raise();
         TimerReset();
         OnLevelCompleted.Raise();

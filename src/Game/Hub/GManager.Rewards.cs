@@ -3,6 +3,8 @@ namespace Brindle.Game;
 // What levels pay, and the bar that shows it.
 public sealed partial class GManager
 {
+    const string WonKey = "Operation won: ";
+
     static readonly int[] coinsWorthTelling = [100000, 50000, 35000, 25000, 15000, 10000];
     static readonly int[] goldWorthTelling = [500, 350, 250, 150, 100, 50];
 
@@ -34,10 +36,24 @@ public sealed partial class GManager
         var story = currentChapterType is ChapterTypeNames.Normal or ChapterTypeNames.Tutorail;
         var bonus = story ? null : CurrentBonusType;
         pvpChapterType = currentChapterType == ChapterTypeNames.PVP;
-        chapterMultipliar = bonus?.EOLMultipliar ?? 1;
-        bonusLevelExtraMoney = bonus?.extraMoney ?? 0;
-        goldBardReward = story ? _EolScreenController.defaultGoldBardReward : bonus?.goldReward ?? 0;
+        (chapterMultipliar, bonusLevelExtraMoney, goldBardReward) = bonus == null ? (1, 0, 0) : PayOf(bonus, operationChosen && WasWon(SC_CurrentLevelName));
+        if (story) goldBardReward = _EolScreenController.defaultGoldBardReward;
         _EolScreenController.SetChapterRewardsModifiers(chapterMultipliar, bonusLevelExtraMoney, pvpChapterType, goldBardReward);
+    }
+
+    /// <summary>Operations can be chosen as often as one likes: they pay in full once, and then a third.</summary>
+    internal static (float Multiplier, int Money, int Gold) PayOf(BonusChapterType type, bool again)
+    {
+        var share = again ? 3 : 1;
+        return (type.EOLMultipliar / share, type.extraMoney / share, type.goldReward / share);
+    }
+
+    internal static bool WasWon(string operation) => Preferences.Has(WonKey + operation);
+
+    /// <summary>After its rewards were counted.</summary>
+    void RememberOperation()
+    {
+        if (currentChapterType == ChapterTypeNames.SpecialOps) Preferences.SetInt(WonKey + SC_CurrentLevelName, 1);
     }
 
     /// <summary>Reports how rich the player is, in steps.</summary>

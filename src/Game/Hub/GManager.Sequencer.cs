@@ -38,8 +38,11 @@ public sealed partial class GManager
     public EventList SC_OnSceneLoadCompletedEvent;
     public EventList<int> GetGlobalLevelInfo;
 
+    bool operationChosen;                               // on the map; otherwise the story has led there
+
     public void SC_LoadNextLevel()
     {
+        operationChosen = false;
         SC_LoadNextLevelEvent.Raise();
         SceneIsChanging();
     }
@@ -58,6 +61,7 @@ public sealed partial class GManager
 
     public void SC_LoadLevelByChapterName(string chapterName)
     {
+        operationChosen = true;
         SC_LoadLevelBySceneByChapterNameEvent.Raise(chapterName);
         SceneIsChanging();
     }

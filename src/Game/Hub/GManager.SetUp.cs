@@ -31,6 +31,7 @@ public sealed partial class GManager
     public EventList<int> ChapterInfoAssignedEvent;
 
     bool chapterInfoReady, levelInfoReady;
+    SpecialOpsStartView? operation;                     // until it begins
     Routine? waitingForInfo;
 
     bool InfoReady => chapterInfoReady && levelInfoReady;
@@ -112,7 +113,7 @@ public sealed partial class GManager
     void ShowSpecialOpsScreen()
     {
         Open(null);
-        var screen = SpecialOpsStartScreenPrefab.Make(parent: _uiManager.UnderLoadingScreenPoint);
+        var screen = operation = SpecialOpsStartScreenPrefab.Make(parent: _uiManager.UnderLoadingScreenPoint);
         AddToDestroyOnSceneLoad(screen.Object);
 
         var enemies = currentLevelMissionInfo?.EnemyCount ?? 0;
@@ -124,11 +125,8 @@ public sealed partial class GManager
 
         screen.Title.Value = currentLevelMissionInfo?.MissionTitle ?? "";
         screen.Message.Value = currentLevelMissionInfo?.MissionDescription ?? "";
-        screen.Start.OnClick += () =>
-        {
-            screen.Object.Destroy();
-            LevelStart();
-        };
+        screen.Start.OnClick += LevelStart;
+        screen.Back.OnClick += ReturnHomeFromSettings;
     }
 
     /// <summary>Finds out what kind of level this is, and what follows from that.</summary>

@@ -11,6 +11,7 @@ public sealed partial class GManager
     public void LevelStart()
     {
         if (IsLevelStarted) return;                     // the button was pressed twice
+        if (operation != null) operation.Object.Destroy();
         if (isOnExtraLevel) analyticsBridge.LevelStart(currentLevelIndexString);
         else _checkPointManager.NewSceneStart();
         OnLevelStartEvent.Raise();

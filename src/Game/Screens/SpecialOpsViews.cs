@@ -15,7 +15,9 @@ public sealed class SpecialOpsStartView : Component
 {
     public Text Title, Message;
     public SceneObject Rewards;
-    public Button Start;
+
+    /// <summary>Back leads to the map, and to the main story.</summary>
+    public Button Start, Back;
 }
 
 /// <summary>The parts of a point on the map that leads out of the story.</summary>

@@ -59,6 +59,27 @@ public sealed class MoneyTests : IDisposable
     }
 
     [Fact]
+    public void An_operation_pays_in_full_once_and_then_a_third_but_always_where_the_story_leads_there()
+    {
+        var stage = new Stage(saves) { ChapterType = "Special Ops" };
+        stage.Hub.missionInfoData.bonusChapterTypes[0].extraMoney = 60;
+        int Pay(Action load)
+        {
+            load();
+            Loop.Advance(1);
+            stage.Hub.LevelStart();
+            stage.ShootEverybody();
+            return stage.Hub._EolScreenController.TotalRewardCache;
+        }
+        void Choose()
+        {
+            stage.Hub.SC_LoadLevelByChapterName("Operations");
+            stage.Load();
+        }
+        Assert.Equal([110, 36, 110, 36], [Pay(Choose), Pay(Choose), Pay(stage.Hub.SC_LoadNextLevel), Pay(Choose)]);
+    }
+
+    [Fact]
     public void Who_leaves_after_a_win_comes_back_to_the_next_level()
     {
         Play.Real(saves: saves);

@@ -62,9 +62,10 @@ public sealed partial class MapController
             Log.Error($"The catalogue doesn't say what '{scene}' pays.");
             return;
         }
-        Row("Kills", RewardIcon.Money, mission.EnemyCount, (int)(pay.EOLMultipliar * Hub._EolScreenController.KillReward * mission.EnemyCount), true);
-        Row("Extra", RewardIcon.Money, 0, pay.extraMoney, true);
-        if (pay.goldReward > 0) Row("Bonus", RewardIcon.Gold, 0, pay.goldReward, false);
+        var (multiplier, money, gold) = GManager.PayOf(pay, again: GManager.WasWon(scene));
+        Row("Kills", RewardIcon.Money, mission.EnemyCount, (int)(multiplier * Hub._EolScreenController.KillReward * mission.EnemyCount), true);
+        Row("Extra", RewardIcon.Money, 0, money, true);
+        if (gold > 0) Row("Bonus", RewardIcon.Gold, 0, gold, false);
 
         void Row(string label, RewardIcon icon, int total, int value, bool money) =>
             Hub._EolScreenController.SpawnNewRewards(parent, label, Hub._uiManager.Icon(icon), spawnedSpecialOpsRewards, total, value, money);
