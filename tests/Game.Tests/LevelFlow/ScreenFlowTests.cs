@@ -28,8 +28,7 @@ public class ScreenFlowTests
         Click(screens.RestartFailButton);
         Click(screens.ConfirmRestartButton);
         Play.Frame(30);
-        Press(Key.Enter);
-        Assert.True(stage.IsPlaying, "restart leads to the start screen again");
+        Assert.True(stage.IsPlaying, "two presses lead back into the fight");
 
         stage.Hub.CheckPointStart(null);
         stage.Player._health.HealthAi = 10;

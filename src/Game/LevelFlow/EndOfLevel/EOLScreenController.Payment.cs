@@ -23,6 +23,7 @@ public sealed partial class EOLScreenController
     {
         if (paying || multiplier == null && Hub._moneyController.IsSpendingTicket) return;
         paying = true;
+        StopRows();                                     // no chest opens over what flies now
         TotalRewardCache *= multiplier ?? 1;
         ScoreCalculationCompleted(loadNextLevel);
 

@@ -12,6 +12,9 @@ public sealed partial class EOLScreenController
     /// <summary>Seconds between two rows.</summary>
     public float SpawnDelayTime = .4f;
 
+    /// <summary>Seconds in which nothing covers a win that is counted. Who goes on at once sees his chest before the next level.</summary>
+    public float TriumphTime = .7f;
+
     /// <summary>Without it there are no rows.</summary>
     public bool RewardSpawnActive = true;
 
@@ -35,6 +38,7 @@ public sealed partial class EOLScreenController
         TotalText.Value = $"{Dollar}0";
         foreach (var row in SpawnedRewards) row.Destroy();
         SpawnedRewards.Clear();
+        yield return Wait.Until(() => spawnPoint.ActiveInScene);        // another page may come before this one
         yield return firstDelay;
         foreach (var (label, icon, total, value, dollarSign) in Rows(goldReward))
         {
@@ -123,6 +127,7 @@ public sealed partial class EOLScreenController
         if (Hub.isOnExtraLevel) yield break;
         var chests = Hub.intervalChestSystemBridge;
         if (atCheckPoint && !Hub.tempGunOfferAvailable) chests.CheckpointIndexIncrement();
+        if (!atCheckPoint) yield return TriumphTime;
         if (!atCheckPoint || chests.showOnCheckpoint) chests.ShowChestProgress();
     }
 
