@@ -39,8 +39,9 @@ static class Reel
             "place" => () => Player.CurrentPlayerTrigger is var here && here != place && (place = here) != null,
             "fire" => () => Player.IsZoomedIn && Shown<Trail>.All.Any(trail => trail.Get<EnemyBullet>() is { _moveSpeed: > .12f }),
             "blast" => () => Shown<Particles>.All.Any(particles => particles.Effect.FlashReach > 15),
+            "crash" => () => Scenes.All<EnemyVanController>().Exists(van => van.dying),
             _ when double.TryParse(word, out var seconds) => () => Time.Real > begun + seconds,
-            _ => throw new ArgumentException($"'{word}' is no moment; known: shot, slow, last, watch, knife, place, back, fire, blast, or seconds"),
+            _ => throw new ArgumentException($"'{word}' is no moment; known: shot, slow, last, watch, knife, place, back, fire, blast, crash, or seconds"),
         };
     }
 

@@ -43,7 +43,9 @@ public class ChaseTests
         Range.Wait(() => !pickup.trackFollower.Follows);
         Assert.Single(Scenes.Tagged("Untagged"));       // the place where it crashes is taken
         Range.Wait(() => van.doorsOpened);
-        Assert.InRange(Away(van), 6, jeep.frontOffset);
+        Assert.False(van.inPlace);                      // those in it fight while the pickup still burns
+        Range.Wait(() => van.inPlace);
+        Assert.InRange(Away(van), 6, jeep.frontOffset + 1);
         Range.Wait(() => van.Enemies.Exists(gunner => gunner._animator.Is("Target")));
 
         Finish(van.Enemies);

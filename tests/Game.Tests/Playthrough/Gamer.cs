@@ -158,6 +158,9 @@ partial class Gamer(int seed = 1)
             if (!health.isDead && health.Object.Children.FirstOrDefault(child => child.Tag == "TrainingTarget") is { } plate) yield return plate;
     }
 
+    /// <summary>Whether there is anything to shoot at.</summary>
+    public static bool SeesTarget => Targets().Any(InSight);
+
     static Vector3 Middle(SceneObject item) => item.GetBelow<Collider>() is { } zone ? zone.Object.ToWorld(zone.Center ?? default) : item.Position;
 
     /// <summary>Where it will be when the hand gets there, as seen by a player who may ride himself.</summary>

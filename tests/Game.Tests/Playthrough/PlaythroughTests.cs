@@ -89,12 +89,31 @@ public class PlaythroughTests(ITestOutputHelper output)
 
     [Theory]
     [InlineData("CoastRoad"), InlineData("OpenWater")]
-    public void Chases_can_be_won(string level)
+    public void Chases_can_be_won_and_there_is_always_somebody_to_shoot_at(string level)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Play.Real(level: level);
         PlayUntil(() => GManager.Current is { IsLevelStarted: true }, 30);
-        Assert.Equal(level, Win().Level);
+        watch = true;
+        var result = Win();
+        Tell(result);
+        output.WriteLine("with nothing to shoot at for " + string.Join(", ", idle.Select(time => $"{time.Seconds:0.0} s at {time.At:0}")));
+        Assert.Equal(level, result.Level);
+    }
+
+    bool watch;
+    double? since;
+    readonly List<(double At, double Seconds)> idle = [];
+
+    void Watch()
+    {
+        var nothing = Player.IsZoomedIn && Player.CurrentPlayerTrigger is { Vehicle: true } && !Gamer.SeesTarget;
+        if (nothing) since ??= Time.Now;
+        else if (since is { } begun)
+        {
+            if (Time.Now - begun > .5) idle.Add((begun, Time.Now - begun));
+            since = null;
+        }
     }
 
     Result Win()
@@ -130,6 +149,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             Assert.True(Time.Real < end, $"nothing happens any more in {Scenes.Current.Name}");
             gamer.Act();
             Play.Frame();
+            if (watch) Watch();
             if (GManager.Current is not { } hub) continue;
             earned += Math.Max(hub._moneyController.Money.Value - purse, 0);
             purse = hub._moneyController.Money.Value;

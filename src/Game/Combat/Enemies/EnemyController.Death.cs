@@ -18,8 +18,8 @@ public sealed partial class EnemyController
         var riding = waypoint is { Vehicle: true };
         if (riding && !Player.isLastBulletFired)
         {
-            if (Chance.Of(.5f)) Run(FallOut());
-            direction *= 2;
+            Run(FallOut());
+            direction = (Vector3.Normalize((Player.Position - Position) with { Y = 0 }) + Vector3.UnitY * .6f) * 1.5f;     // off it, and past the player
         }
         _isDead = true;
         RagdollForce(direction);

@@ -1,18 +1,15 @@
 namespace Brindle.Game;
 
-// How it ends: in a crash, or rolling aside.
+// How it ends: in a crash, which has a file of its own, or moving aside.
 public sealed partial class EnemyVanController
 {
-    const float CrashSpeed = 25, CrashTurn = .75f, CameraDrawsBack = 9;
+    const float CameraDrawsBack = 9;
 
     /// <summary>Before it begins.</summary>
     public float deathDelay = .5f;
 
-    // ---- It crashes at the first free point that its radar finds; or it rolls aside
+    /// <summary>It crashes at a free point; or it moves aside and stops.</summary>
     public bool dieWithCrash = true, useCrashPoint = true;
-    public SceneObject? _RadarPoint;
-    public float m_Radius = 15, m_minDistance = 5;
-    public Layers CrashPointLayer;
     public bool DieToLeft;
 
     // ---- The last van's crash is watched
@@ -22,21 +19,15 @@ public sealed partial class EnemyVanController
     /// <summary>After that the player looks at the next van.</summary>
     public float CamTurnToNextEnemy = 1.5f;
 
-    public SimpleAudioEvent? AccidentStartSound;
-    public SceneObject? AccidentParticle;
-
     /// <summary>Shown from the first moment: it is done for.</summary>
     public SceneObject? DeathParticle;
 
     public EventList OnVanDeath, OnVanCrashCamStart, OnVanCrashCamEnd;
 
-    bool IsSearchingCrashPoint, dying;
     float prevCamTime;
 
-    protected override void OnFrame()
-    {
-        if (IsSearchingCrashPoint) RadarFindCrashPoint();
-    }
+    /// <summary>Nobody is left to drive it.</summary>
+    public bool dying { get; private set; }
 
     void TyresShot()
     {
@@ -74,29 +65,6 @@ public sealed partial class EnemyVanController
     {
         var way = DieToLeft ? -MathF.Abs(moveFrontDistanceX) : moveFrontDistanceX;
         MoveAside(vanModel.LocalPosition.X + way, moveFrontDuration).OnStep(() => trackFollower.Speed = MathF.Max(trackFollower.Speed - 6 * Time.Delta, 0)).Then(OnDeath);
-    }
-
-    // ---- The crash
-
-    void RadarFindCrashPoint()
-    {
-        if (CrashPoints.Take(_RadarPoint ?? Object, m_Radius, CrashPointLayer, vanModel.Position, m_minDistance) is not { } point) return;
-        IsSearchingCrashPoint = false;
-        if (lastVehicle) playerVehicle.QueueStop(Body, point);
-        GoCrashPointAndCrashThere(point);
-    }
-
-    void GoCrashPointAndCrashThere(SceneObject point)
-    {
-        trackFollower.Follows = false;
-        var to = point.Position with { Y = Body.Position.Y };
-        vanModel.TurnTo(Angles.Look(to - vanModel.Position) * Angles.Turn(90), CrashTurn).With(Ease.SineInOut);
-        vanModel.MoveTo(to, CrashSpeed).BySpeed().With(Ease.Linear).Then(() =>
-        {
-            OnDeath();
-            AccidentParticle?.Active = true;
-            readyToSpawnEnemies = true;
-        });
     }
 
     void OnDeath()

@@ -3,6 +3,8 @@ namespace Brindle.Game;
 // How it comes beside the player or before him, and what happens there.
 public sealed partial class EnemyVanController
 {
+    const float FallBackSpeed = 8;                      // how much slower it gets
+
     bool sideTaken;
 
     // ---- Beside him
@@ -41,6 +43,20 @@ public sealed partial class EnemyVanController
 
     // ---- Before him
 
+    /// <summary>Lets the player come so near, and fights on the way, so that there is somebody ahead while the one before it still burns.</summary>
+    public void FallBack(float distance)
+    {
+        if (dying || inPlace) return;
+        SpeedControl(moveSpeed - FallBackSpeed, 1);
+        trackFollower.When(() => Vector3.Distance(playerVehicle.Position, Body.Position) <= distance, () =>
+        {
+            if (!inPlace && !dying) SpeedControl(moveSpeed, 1);
+        });
+        if (lastVehicle) return;                        // those in it get out at the end
+        LetThemFight();
+        OpenDoors();
+    }
+
     public void MoveToPlayerFront()
     {
         if (OnPlayersTrack) Run(MoveToPlayerFrontDelay());
@@ -74,6 +90,7 @@ public sealed partial class EnemyVanController
 
     void TakeFront()
     {
+        speedControlTween?.Kill();
         (inPlace, moveLeftRight, sideTaken) = (true, false, true);
         if (lastVehicle) ShowTyres(true);
         StartSplineFollow();

@@ -159,9 +159,7 @@ public sealed partial class EnemyVanController : Component, ICarriesEnemies
         if (inPlace)
         {
             if (swerveTween is not { Done: false }) Swerve();
-            ShowEnemies(true);
-            foreach (var enemy in Enemies)
-                if (enemy != null && !enemy._isDead) enemy.Get<GoPointAndShot>()?.Enabled = true;
+            LetThemFight();
             yield return Wait.Frame;
             if (!openDoors) StartEnemyShooting();
         }
@@ -169,6 +167,13 @@ public sealed partial class EnemyVanController : Component, ICarriesEnemies
         riding = true;
         trackFollower.AtEnd = TrackEnd.Stop;
         endStopCheck = trackFollower.When(() => trackFollower.Share >= stopAtEndPercent, StopAtTheEndPercent);
+    }
+
+    void LetThemFight()
+    {
+        ShowEnemies(true);
+        foreach (var enemy in Enemies)
+            if (enemy != null && !enemy._isDead) enemy.Get<GoPointAndShot>()?.Enabled = true;
     }
 
     /// <summary>To the left, and then from side to side for ever.</summary>
