@@ -101,9 +101,11 @@ public sealed partial class DailyQuestManager
         claim.Object.Active = quest.CanBeClaimed;
         claim.OnClick += () =>
         {
-            if (quests_reward_multiplier_rv) CreateMultiplierWindow(type, claim.Position);
+            if (quests_reward_multiplier_rv && card.Double == null) CreateMultiplierWindow(type, claim.Position);
             else Claim(type, claim.Position);
         };
+        card.Double?.Object.Active = quests_reward_multiplier_rv && quest.CanBeClaimed;
+        card.Double?.OnClick += () => AskToMultiply(type, claim.Position);
         card.Claimed.Active = quest._Claimed;
         card.Another.Object.Active = quest._Claimed && NewQuestOfferAfterClaimed;
         card.Another.OnClick += () => AskToReplace(type);

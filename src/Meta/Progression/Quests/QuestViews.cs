@@ -26,6 +26,9 @@ public sealed class QuestView : Component
     /// <summary>Holds number and bar, until it is done.</summary>
     public SceneObject Progress;
     public Button Claim, Another;
+
+    /// <summary>Twice as much for a video. Where there is none, a window asks when the quest is claimed.</summary>
+    public Button? Double;
     public SceneObject Claimed;
 }
 

@@ -56,6 +56,7 @@ public sealed partial class BWK_BattlePass
         }
         var view = RewardTemplate.Make(parent: parent);
         view.Icon.Sprite = look.RewardIcon;
+        view.Name?.Value = look.RewardName;
         view.Amount.Value = $"x{reward.rewardAmount}";
         view.Amount.Object.Active = reward.rewardAmount > 0;
     }
