@@ -103,11 +103,14 @@ public sealed partial class GManager
         };
     }
 
-    /// <summary>The store of the weapons with which the level begins, if the player has come that far.</summary>
+    /// <summary>The store of the weapons with which the level begins, if the player has come that far. It leads back to where he was.</summary>
     public void OpenWeaponStore()
     {
         charMenuButton.ButtonClicked();
-        if (!charMenuButton.isLocked) _uiManager.WeaponSideMenus[(int)_playerManager._playerGunStartType].Get<SideMenuButton>()!.OpenSideMenu();
+        if (charMenuButton.isLocked) return;
+        var way = _uiManager.WeaponSideMenus[(int)_playerManager._playerGunStartType].Get<SideMenuButton>()!;
+        way.OpenSideMenu();
+        if (way.CurrentMenu?.Get<SideMenuView>() is { } store) store.Back.OnClick += () => Scenes.All<MainMenuButton>().Find(tab => tab.MainButton)?.ButtonClicked();
     }
 }
 

@@ -67,11 +67,12 @@ public class ArmouryTests
         Start(level: 5);
         var menu = Hub._uiManager.WeaponSideMenus[0];
         var kestrel = Open("Pistols", menu).buttons[4];
-        SceneObject[] dots = [Hub.charMenuButton.notificationPip!, menu.Get<SideMenuButton>()!.notificationPip!, kestrel.unlockedNotificationPip[0]];
+        SceneObject[] dots = [menu.Get<SideMenuButton>()!.notificationPip!, kestrel.unlockedNotificationPip[0]];
         Press(Key.Escape);
         Assert.DoesNotContain(dots, dot => dot.Active);
         Hub.ChapterInfoAssignedEvent.Raise(6);
         Assert.All(dots, dot => Assert.True(dot.Active));
+        Assert.False(Hub.charMenuButton.notificationPip!.Active, "the start screen only points at what is free");
 
         Click(Hub.charMenuButton.Press);
         Open("Pistols", menu);

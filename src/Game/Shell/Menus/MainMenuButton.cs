@@ -13,6 +13,9 @@ public sealed class MainMenuButton : MenuButton
     public Button Press;
     public Text Label;
 
+    /// <summary>Says where it leads while another one is chosen, and while it is locked.</summary>
+    public Text? Name;
+
     /// <summary>The tab itself, by whether it is chosen.</summary>
     public Image Tab;
     public Sprite ChosenTab, OtherTab;
@@ -47,6 +50,7 @@ public sealed class MainMenuButton : MenuButton
         Press.OnClick -= ButtonClicked;
         Press.OnClick += ButtonClicked;
         Label.Value = isLocked ? "Coming Soon" : _buttonName;
+        Name?.Value = _buttonName;
         Icon.Sprite = isLocked ? LockedIcon : OpenIcon;
         if (isLocked || iconSetNativeSize) Icon.NativeSize();
         Icon.Object.LocalScale = isLocked ? lockScale : unlockScale;
@@ -69,6 +73,7 @@ public sealed class MainMenuButton : MenuButton
         if (DisableAnimations) return;
         var chosen = pressed == this;
         if (chosen) NotificationPipControl(false);
+        Name?.Object.Active = !chosen;
         Tab.Sprite = chosen ? ChosenTab : OtherTab;
         if (Menu != null) Menu.Active = chosen;
         Raise(Object, chosen ? UpValue : 0, ref rising);
