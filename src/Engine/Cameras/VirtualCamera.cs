@@ -6,6 +6,9 @@ public sealed class VirtualCamera : Component
     public int Priority = 10;
     public float FieldOfView = 60;
 
+    /// <summary>Degrees on top of that, as long as something asks for them.</summary>
+    public float Wider { get; set; }
+
     /// <summary>How far it sways, in degrees, and how often per second.</summary>
     public float NoiseAmplitude, NoiseFrequency = 1;
 
@@ -31,9 +34,9 @@ public sealed class VirtualCamera : Component
     {
         phase += Time.Delta * NoiseFrequency * MathF.Tau;
         var place = Watches is { } watched && watched != null ? Before(watched.Position) : Position;
-        if (NoiseAmplitude == 0) return new(place, Rotation, FieldOfView);
+        if (NoiseAmplitude == 0) return new(place, Rotation, FieldOfView + Wider);
         var sway = new Vector3(Wave(0), Wave(2), Wave(4) / 2) * NoiseAmplitude;
-        return new(place + Vector3.Transform(new Vector3(Wave(1), Wave(3), 0) * (NoiseAmplitude * .01f), Rotation), Rotation * Angles.Turn(sway), FieldOfView);
+        return new(place + Vector3.Transform(new Vector3(Wave(1), Wave(3), 0) * (NoiseAmplitude * .01f), Rotation), Rotation * Angles.Turn(sway), FieldOfView + Wider);
     }
 
     /// <summary>Its place, or before the wall that hides it from there.</summary>

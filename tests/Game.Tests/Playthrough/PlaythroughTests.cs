@@ -72,7 +72,7 @@ public class PlaythroughTests(ITestOutputHelper output)
     [Theory(Explicit = true)]
     [InlineData("Harbour1"), InlineData("Harbour2"), InlineData("Harbour3"), InlineData("Harbour4"), InlineData("Harbour5"), InlineData("Harbour6")]
     [InlineData("Rooftops1"), InlineData("Rooftops2"), InlineData("Rooftops3"), InlineData("Rooftops4"), InlineData("Rooftops5")]
-    [InlineData("B-P-Level01"), InlineData("B-R-Level01"), InlineData("B-S-Level01")]
+    [InlineData("B-P-Level01"), InlineData("B-R-Level01"), InlineData("B-S-Level01"), InlineData("CoastRoad"), InlineData("OpenWater")]
     public void Six_players_in(string level)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
@@ -99,7 +99,10 @@ public class PlaythroughTests(ITestOutputHelper output)
         Tell(result);
         output.WriteLine("with nothing to shoot at for " + string.Join(", ", idle.Select(time => $"{time.Seconds:0.0} s at {time.At:0}")));
         Assert.Equal(level, result.Level);
+        Assert.All(idle, time => Assert.InRange(time.Seconds, 0, 3));
     }
+
+    // ---- When there was nobody to shoot at, while he aimed
 
     bool watch;
     double? since;

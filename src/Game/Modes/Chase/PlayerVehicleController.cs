@@ -55,6 +55,8 @@ public sealed partial class PlayerVehicleController : Component, ICar
     public int CamIndex { get; private set; }
 
     Tween? speedControlTween;
+    Action? catching;                                   // ends it
+    float cachedSpeed;                                  // before it hurried
 
     static GManager Hub => GManager.instance;
 
@@ -139,10 +141,12 @@ public sealed partial class PlayerVehicleController : Component, ICar
     public void CatchEnemy(SceneObject enemy, float offset, Action? callBack)
     {
         const float hurry = 40;
-        var cachedSpeed = trackFollower.Speed;
+        if (catching == null) cachedSpeed = trackFollower.Speed;
+        catching?.Invoke();                             // that one was hit from afar
         SpeedControl(hurry, 5);
-        trackFollower.When(() => Vector3.Distance(vehicleModel.Position, enemy.Position) <= offset, () =>
+        catching = trackFollower.When(() => Vector3.Distance(vehicleModel.Position, enemy.Position) <= offset, () =>
         {
+            catching = null;
             SpeedControl(cachedSpeed, 1);
             trackFollower.FacesTravel = true;
             callBack?.Invoke();

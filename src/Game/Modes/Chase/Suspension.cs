@@ -13,7 +13,15 @@ public sealed class Suspension : Component
     /// <summary>How many metres it jumps at full speed.</summary>
     public float Tremble = .012f;
 
-    const float Most = 5, Lag = .18f, FullSpeed = 22;
+    /// <summary>How high it leaps over waves at full speed, and what happens when it slaps down.</summary>
+    public float Leap;
+    public EventList OnSlap;
+
+    /// <summary>Degrees that it leans at most.</summary>
+    public float Widest = 5;
+
+    const float Lag = .18f, FullSpeed = 22;
+    const float Wave = 26, InAir = .6f, BowUp = 14;     // metres from one leap to the next, the part of them in the air, degrees for each metre of height
 
     Vector3 last, velocity;
     Vector2 lean;                                       // nodding, leaning to the left
@@ -27,11 +35,20 @@ public sealed class Suspension : Component
         var now = (chassis.Position - last) / Time.Delta;
         var change = Vector3.Transform(now - velocity, Quaternion.Inverse(chassis.Rotation)) / Time.Delta;
         (last, velocity) = (chassis.Position, now);
-        var wanted = Vector2.Clamp(new Vector2(change.Z, change.X) * -Softness, new(-Most), new(Most));
+        var wanted = Vector2.Clamp(new Vector2(change.Z, change.X) * -Softness, new(-Widest), new(Widest));
         lean = Vector2.Lerp(wanted, lean, MathF.Exp(-Time.Delta / Lag));
+        var (before, speed) = (way, MathF.Min(now.Length() / FullSpeed, 1));
         way += now.Length() * Time.Delta;
-        var jump = MathF.Sin(way * .9f) * MathF.Sin(way * .37f) * Tremble * MathF.Min(now.Length() / FullSpeed, 1);
-        Object.LocalRotation = Angles.Turn(new Vector3(Nods ? lean.X : 0, 0, -lean.Y));
+        var jump = MathF.Sin(way * .9f) * MathF.Sin(way * .37f) * Tremble * speed;
+        var bow = 0f;
+        if (Leap > 0)
+        {
+            var air = MathF.Min(way / Wave % 1 / InAir, 1);
+            jump += 4 * air * (1 - air) * Leap * speed;
+            bow = MathF.Sin(air * MathF.Tau) * Leap * BowUp * speed;
+            if (air == 1 && before / Wave % 1 < InAir) OnSlap.Raise();
+        }
+        Object.LocalRotation = Angles.Turn(new Vector3(Nods ? lean.X + bow : 0, 0, -lean.Y));
         Object.LocalPosition = Object.LocalPosition with { Y = jump };
     }
 }

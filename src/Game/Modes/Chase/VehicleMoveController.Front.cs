@@ -44,6 +44,7 @@ public sealed partial class VehicleMoveController
             return;
         }
         if (player._PlayerAutoTargetCam is { } view) view.Run(view.CamDelayTurn());
+        player.SelectedTargetIndex = Math.Max(player.SelectedTargetIndex, SelectedTargetIndex);         // this one may have been hit from afar
         if (SelectedTargetIndex < player._EnemyVehicleMoveController.Length) player._EnemyVehicleMoveController[SelectedTargetIndex].MoveToPlayerFront();
     }
 
@@ -57,14 +58,19 @@ public sealed partial class VehicleMoveController
 
     // ---- Of the player
 
+    Action? catching;                                   // ends it
+    float cachedSpeed;                                  // before he hurried
+
     /// <summary>Hurries until it is that near to the next enemy, and makes it the target.</summary>
     void CatchEnemy(float offset, Action callBack, float TargetSpeed)
     {
-        var cachedSpeed = trackFollower.Speed;
+        if (catching == null) cachedSpeed = trackFollower.Speed;
+        catching?.Invoke();
         SpeedControl(2 * TargetSpeed, 5);
-        trackFollower.When(() => Next is { } enemy && Vector3.Distance(enemy.Position, vehicleSettings._VehicleChildAnim.Position) <= offset, () =>
+        catching = trackFollower.When(() => Next is { } enemy && Vector3.Distance(enemy.Position, vehicleSettings._VehicleChildAnim.Position) <= offset, () =>
         {
             speedControlTween?.Kill();
+            catching = null;
             Next!.vehicleSettings.SelectThisVehicle(true);
             SelectedTargetIndex++;
             (trackFollower.Speed, trackFollower.FacesTravel) = (cachedSpeed, true);
