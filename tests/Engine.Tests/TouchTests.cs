@@ -229,9 +229,12 @@ public class TouchTests
             "Coins": { "Flight": { "Target": "@Purse", "OnFirst": "Target.Either('first')", "OnLast": "Target.Either('last')" }, "Target": {} },
             "Radio": { "text": "", "Typewriter": { "LettersPerSecond": 10, "OnShown": "Target.Either('shown')" }, "Target": {} }
             """);
-        Scenes.First<Flight>()!.Play();
+        var coins = Scenes.First<Flight>()!;
+        coins.Play();
+        Play.Frame(20);
+        Assert.All(coins.Flocks[0][..4], bird => Assert.True(bird.Size > 0 && bird.At != bird.From, "one sees them fly"));
         Scenes.Named("Coins")!.Active = false;              // the level's end waits for the last one all the same
-        Play.Frame(61);
+        Play.Frame(41);
         Assert.Equal(["text first ", "text last "], Play.Heard());
 
         var writer = Scenes.First<Typewriter>()!;

@@ -45,7 +45,7 @@ public sealed class Flight : Element
         }
         flock[^1].Start = 1 - Share;
         Flocks.Add(flock);
-        Tween(() => 0, time => Move(flock, time), 1, Seconds).With(Ease.Linear).Then(() => Flocks.Remove(flock));
+        Tween(() => 0f, time => Move(flock, time), 1, Seconds).With(Ease.Linear).Then(() => Flocks.Remove(flock));
     }
 
     void Move(Bird[] flock, float time)
