@@ -5,6 +5,9 @@ public sealed class SpecialOpsMenuView : Component
 {
     public Button[] Start = [];
 
+    /// <summary>What the next mission of each is called.</summary>
+    public Text[] Titles = [];
+
     /// <summary>What each of them pays is listed below these.</summary>
     public SceneObject[] Rewards = [];
     public Button Close;

@@ -33,6 +33,12 @@ public sealed partial class BWK_Store
     int ReturnNextNotboughtProduct() =>
         Math.Max(storeData.FindIndex(notBoughtBetterThanEquipped ? currentEquippedIndex + 1 : 0, product => !product.bought && !product.storeOnly), 0);
 
+    /// <summary>What would serve the player better than what he uses: his already, or within his means.</summary>
+    public BWK_StoreData? BetterWithinReach => storeData
+        .Where((product, index) => product.bought || !product.IsSpecial && !IsLocked(index) && CanAfford(product))
+        .Where(product => product.StatValues[0].currentValue > Equipped.StatValues[0].currentValue)
+        .MaxBy(product => (product.bought, product.StatValues[0].currentValue));
+
     ProductInfo Info(int index)
     {
         var product = storeData[index];

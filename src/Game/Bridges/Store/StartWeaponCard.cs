@@ -1,6 +1,6 @@
 namespace Brindle.Game;
 
-/// <summary>Shows the weapon with which the level will begin.</summary>
+/// <summary>Shows the weapon with which the level will begin, and whether there is a better one to be had.</summary>
 public sealed class StartWeaponCard : Component
 {
     public Image Picture;
@@ -11,5 +11,6 @@ public sealed class StartWeaponCard : Component
         if (GManager.Current is not { HasPlayer: true, _playerManager: var player } hub) return;
         if (hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == $"{player._playerGunStartType}") is not { } weapon) return;
         (Picture.Sprite, Name.Value, Level.Value) = (weapon.sprite, weapon.productName, $"LVL {weapon.level}");
+        if (StoreHint.Find(weapon.storeType) is { } store && StoreHint.Better(store) is { } better) Level.Value = better;
     }
 }

@@ -16,7 +16,8 @@ public sealed partial class CheckPointManager
 
     public void CreateProgressBarWithIndex(int index, Sprite? missionIcon)
     {
-        if (!Hub.isOnExtraLevel) CreateProgressBar(CheckPointParent[index], missionIcon);
+        if (!Hub.isOnExtraLevel && TotalCheckPoints > 0) CreateProgressBar(CheckPointParent[index], missionIcon);
+        else if (bar != null) bar.Object.Destroy();
     }
 
     /// <summary>The icons are the checkpoints' own; the one given here isn't needed.</summary>

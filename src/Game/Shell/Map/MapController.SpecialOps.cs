@@ -49,7 +49,9 @@ public sealed partial class MapController
                 SpecialOpsMenuRoot.Object.Active = false;
             });
             Hub.RequestSpecificChapterInfo(chapter);
-            ShowRewards(SpecialOpsMenuRoot.Rewards[i], $"{scenes}{Hub.SC_RequestedChapterRemappedIndex + 1:00}");
+            var scene = $"{scenes}{Hub.SC_RequestedChapterRemappedIndex + 1:00}";
+            ShowRewards(SpecialOpsMenuRoot.Rewards[i], scene);
+            if (i < SpecialOpsMenuRoot.Titles.Length) SpecialOpsMenuRoot.Titles[i].Value = Hub.FindMissionInfo(ChapterTypeNames.SpecialOps, scene)?.MissionTitle ?? "";
         }
         Answer(SpecialOpsMenuRoot.Close, () => SpecialOpsMenuRoot.Object.Active = false);
     }
