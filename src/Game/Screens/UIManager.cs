@@ -139,6 +139,9 @@ public sealed class UIManager : Component
     /// <summary>The player's share of all points.</summary>
     public Slider? PVPLeadBar;
 
+    /// <summary>Who leads, in the last seconds; and what the opponent has just scored.</summary>
+    public SignView? PVPLead, PVPBotPoints;
+
     /// <summary>During the match, and after it.</summary>
     public List<Text> PVPPlayerScoreTexts = [], PVPBotScoreTexts = [];
     public Text PVPFailReasonText;

@@ -10,13 +10,14 @@ public class ScoreMatchTests(ITestOutputHelper output)
     static BWK_RankManager League => Scenes.First<BWK_RankManager>()!;
 
     /// <summary>From the menu into an arena, as players get there.</summary>
-    static void Start(int arena = 0, int seed = 1)
+    static void Start(int arena = 0, int seed = 1, bool easy = true)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Play.Real();
         Chance.Seed(seed);
         foreach (var news in (string[])["BattlePassFirstTime", "PVPFirstTime", "RifleFirstTime"]) Preferences.SetInt(news, 1);
         Preferences.SetInt("LastChosenPVPMap", arena - 1);
+        if (!easy) Preferences.SetInt("PVPPlayerFakeWinCount", 99);
         Loop.Advance(4);                                // until the loading screen is open
         Hub.SC_CurrentRealIndex(7);
         Hub.ChapterInfoAssignedEvent.Raise(7);
@@ -47,6 +48,34 @@ public class ScoreMatchTests(ITestOutputHelper output)
         output.WriteLine($"{Scenes.Current.Name}: {Match.playerScore} to {Match.botScore}, {Match.pvpEndState}, {Hub._playerManager._TotalHeadShot} heads, {Hub._playerManager.Accuracy()}%, health {Hub._playerManager._health.HealthAi}");
         Assert.True(Match.playerScore > 0);
         Until(() => Hub.currentChapterType != ChapterTypeNames.PVP, 60, gamer.Act);
+    }
+
+    /// <summary>For whoever balances them: how ten players fare once the first, easy matches are over.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(0), InlineData(1), InlineData(2)]
+    public void Ten_players_in(int arena)
+    {
+        for (var seed = 1; seed <= 10; seed++)
+        {
+            Start(arena, seed, easy: false);
+            var gamer = new Gamer(seed);
+            Until(() => Match.gameActive, 20, gamer.Act);
+            Until(() => !Match.gameActive, 60, gamer.Act);
+            output.WriteLine($"{Scenes.Current.Name}: {Match.playerScore} to {Match.botScore}, {Match.pvpEndState}");
+        }
+    }
+
+    [Fact]
+    public void The_rival_hits_people_whom_one_sees_and_nobody_else_gets_their_points()
+    {
+        Start();
+        Until(() => Match.gameActive, 20);
+        Until(() => Match.botScore > 2, 20);
+        var fallen = Scenes.All<EnemyController>().Count(enemy => enemy._isDead);
+        Assert.InRange(fallen, 2, Match.botScore);      // heads count double
+        Assert.Equal(0, Match.playerScore);
+        Assert.Equal($"{Hub.PvpController.OpponentName} +", Screens.PVPBotPoints!.Text.Value[..^1]);
+        Assert.NotEqual(Hub.PvpController.PlayerInfos[0].Flag.Sprite, Hub.PvpController.OpponentInfos[0].Flag.Sprite);
     }
 
     [Fact]

@@ -4,7 +4,6 @@ namespace Brindle.Game;
 public sealed partial class PVPManager
 {
     const string EasyWinsKey = "PVPPlayerFakeWinCount";
-    const float Exposed = .7f;
 
     /// <summary>He lets new players win so often, if they score at all.</summary>
     public int letPlayerWinForFirstXGames = 2;
@@ -18,9 +17,6 @@ public sealed partial class PVPManager
 
     /// <summary>Dressed like the one who was found.</summary>
     public Template botPrefab;
-
-    /// <summary>Heard with each of his points.</summary>
-    public SimpleAudioEvent? botShotSound;
 
     SceneObject spawendBot;
     Animator botAnimator;
@@ -69,7 +65,7 @@ public sealed partial class PVPManager
         var delay = Chance.Between(.8f, 1.9f);
         if (botWinResult && botScore < playerScore + botLargestLead) IncreaseBotScore(playerScore < botScore ? .5f : .8f, delay);
         else if (!botWinResult && botScore < playerScore - 1) IncreaseBotScore(.5f, delay);
-        if (remaining >= pvpTimer - botFirstpointsUntil) Run(ScoreLater(delay, always: true));
+        if (remaining >= pvpTimer - botFirstpointsUntil) ForceIncreaseBotScore(delay);
     }
 
     void AnswerPlayerScore()
@@ -84,18 +80,6 @@ public sealed partial class PVPManager
         if (Chance.Of(chance)) Run(ScoreLater(delay, always: botWinResult));
     }
 
-    /// <summary>One who is to lose may draw level that way, but not pass.</summary>
-    IEnumerator<Wait> ScoreLater(float delay, bool always)
-    {
-        yield return delay;
-        if (!gameActive || !always && botScore >= playerScore) yield break;
-        botScore++;
-        ShowScores(Screens.PVPBotScoreTexts, botScore);
-        botShotSound?.Play(spawendBot);
-        botAnimator.Set("Target", true);
-        Cancel(Duck);
-        Call(Duck, Exposed);
-    }
-
-    void Duck() => botAnimator.Set("Target", false);
+    /// <summary>A point for him, whatever was decided.</summary>
+    public void ForceIncreaseBotScore(float delay) => Run(ScoreLater(delay, always: true));
 }

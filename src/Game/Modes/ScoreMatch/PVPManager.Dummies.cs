@@ -17,6 +17,12 @@ public sealed partial class PVPManager
         SetUpTargetDummyGroups();
     }
 
+    /// <summary>A group more, as long as the match goes on.</summary>
+    public void TargetDummySpawnTimer()
+    {
+        if (gameActive) SetUpTargetDummyGroups();
+    }
+
     void SetUpTargetDummyGroups()
     {
         var all = targetDummies.ToArray();

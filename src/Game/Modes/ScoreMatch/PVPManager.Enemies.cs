@@ -80,6 +80,11 @@ public sealed partial class PVPManager
     {
         if (!groupedEnemies.Remove(post) || !gameActive) return;
         IncreasePlayerScore();
+        Replace();
+    }
+
+    void Replace()
+    {
         if (surplus > 0)
         {
             surplus--;
@@ -90,6 +95,18 @@ public sealed partial class PVPManager
         killsToMegaSpawn = 0;
         surplus = megaSpawnAmount;
         SetUpEnemySpawnGroup(megaSpawnAmount);
+    }
+
+    /// <summary>One more, as long as the match goes on.</summary>
+    public void EnemySpawnTimer()
+    {
+        if (gameActive) SetUpEnemySpawnGroup(1);
+    }
+
+    public void DestroySpawnedEnemies()
+    {
+        foreach (var post in groupedEnemies) post.Enemy?.Vanish();
+        groupedEnemies.Clear();
     }
 
     /// <summary>It is over, and a last stray shot doesn't change that.</summary>

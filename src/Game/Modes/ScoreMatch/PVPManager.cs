@@ -9,8 +9,6 @@ public sealed partial class PVPManager : Component
     public enum PVPEndState { Win, Lose, Draw }
 
     const string BestScoreKey = "PVPBestScore";
-    const int LastSeconds = 5;
-    static readonly Color hurry = Color.Parse("#ff5c4a");
 
     /// <summary>Where the player stands; without one, the first waypoint of the scene.</summary>
     public PlayerTrigger? playerTrigger;
@@ -69,6 +67,7 @@ public sealed partial class PVPManager : Component
         (Screens.PVPTimerText.Value, Screens.PVPTimerText.Color) = ($"{pvpTimer}", Color.White);
         foreach (var text in Screens.PVPPlayerScoreTexts.Concat(Screens.PVPBotScoreTexts)) text.Value = "0";
         Screens.PVPLeadBar?.Value = .5f;
+        CalmDown();
         SetupBot();
     }
 
@@ -97,7 +96,7 @@ public sealed partial class PVPManager : Component
             yield return 1;
             Screens.PVPTimerText.Value = $"{--left}";
             CheckIncreaseBotScore(left);
-            if (left <= LastSeconds) Screens.PVPTimerText.Color = hurry;
+            if (left <= LastSeconds) Beat((int)left);
             timerEndingSounds.ElementAtOrDefault((int)left)?.Play(Object);
         }
         pvpTimeOverPrefab?.Make(parent: Screens.UnderLoadingScreenPoint).Destroy(gameEndDelay);
@@ -128,16 +127,6 @@ public sealed partial class PVPManager : Component
         playerScore++;
         ShowScores(Screens.PVPPlayerScoreTexts, playerScore);
         AnswerPlayerScore();
-    }
-
-    void ShowScores(List<Text> texts, int score)
-    {
-        foreach (var text in texts)
-        {
-            text.Value = $"{score}";
-            text.Object.ScaleTo(Vector3.One, .25f).From(Vector3.One * 1.5f);
-        }
-        Screens.PVPLeadBar?.SlideTo(playerScore / (float)(playerScore + botScore), .3f);
     }
 
     /// <summary>Only a match that was won counts.</summary>
@@ -171,6 +160,7 @@ public sealed partial class PVPManager : Component
     {
         gameActive = false;
         pvpEndState = state;
+        CalmDown();
         LayDummiesDown();
         HoldFire();
         Player.ZoomOutForced();

@@ -8,7 +8,7 @@ namespace Brindle.Game;
 public sealed class PvpController : Component
 {
     const string LastMapKey = "LastChosenPVPMap";
-    const float Shuffle = .15f;
+    const int Shuffles = 5;                             // in a second of the search
 
     // ---- The search
     /// <summary>What the search counts down from, and between which numbers somebody is found.</summary>
@@ -41,8 +41,17 @@ public sealed class PvpController : Component
     public SceneObject newPersonalBestGO;
     public SimpleAudioEvent? CancelSearchingSound, NewOpponentFoundSound, SearchStartsound, CountSound;
 
+    /// <summary>Heard for as long as the search goes on.</summary>
+    public SceneObject? SearchingSound;
+
+    /// <summary>A mark that hangs at one place while nobody is looked for, and at another during the search.</summary>
+    public SceneObject? LiveGamobject, LiveDefaultParent, LiveActiveParent;
+
     // ---- News
     public EventList SearchStartEvent, SearchCancelEvent, OpponentFoundEvent, BattleStartEvent;
+
+    /// <summary>The page is open, and all on it has had its first frame.</summary>
+    public EventList OnEnableDelayed;
 
     /// <summary>Answered by <see cref="GetPlayerInfo"/> and <see cref="GetOpponentInfo"/>.</summary>
     public EventList GetRequestPlayerInfoEvent, GetRequestOpponentInfoEvent;
@@ -52,6 +61,7 @@ public sealed class PvpController : Component
 
     Routine? search, notice;
     int skin, armour;                                   // what the opponent wears
+    bool met;
 
     public bool IsSearching { get; private set; }
 
@@ -62,6 +72,13 @@ public sealed class PvpController : Component
     {
         Listen(GManager.OnLevelStart, () => Object.Active = false);
         GetRequestPlayerInfoEvent.Raise();
+        Run(OnEnablesDelay());
+    }
+
+    IEnumerator<Wait> OnEnablesDelay()
+    {
+        yield return Wait.EndOfFrame;
+        OnEnableDelayed.Raise();
     }
 
     protected override void OnDisabled()
@@ -99,6 +116,8 @@ public sealed class PvpController : Component
         }
         IsSearching = true;
         ShowSearch();
+        SearchingSound?.Active = true;
+        LiveGamobject?.Parent = LiveActiveParent;
         SearchStartEvent.Raise();
         SearchStartsound?.Play(Object);
         Vibrator.Vibrate(VibrationType.Medium);
@@ -128,15 +147,15 @@ public sealed class PvpController : Component
         for (var left = _startTime; left >= found; left--)
         {
             _timeText.Value = $"{left}";
-            for (var i = 0; i * Shuffle < 1; i++)
+            for (var i = 0; i < Shuffles; i++)
             {
                 MapImage.Sprite = LevelSprites[i % LevelSprites.Count];
                 DotText.Value = new('.', i / 2 % 3 + 1);
-                yield return Shuffle;
+                yield return 1f / Shuffles;
             }
         }
         OpponentFound();
-        for (var left = 3; left > 0; left--)
+        for (var left = 3; left >= 0; left--)
         {
             BattleStartingCountDown.Value = $"{left}";
             CountSound?.Play(Object);
@@ -151,17 +170,24 @@ public sealed class PvpController : Component
         var map = (Preferences.GetInt(LastMapKey, -1) + 1) % LevelSprites.Count;
         Preferences.SetInt(LastMapKey, map);
         MapImage.Sprite = LevelSprites[map];
-        GetRequestPlayerInfoEvent.Raise();
-        GetRequestOpponentInfoEvent.Raise();
-        (skin, armour) = (Chance.Source.Next(), Chance.Source.Next());
+        Meet();
         DressOpponent(OpponentImage);
 
+        SearchingSound?.Active = false;
         CancelButton.Active = LookingForPlayersText.Active = false;
         PlayersRoot.Active = OpponentImage.Active = VSText.Active = true;
         BattleStarting.Object.Active = BattleStartingCountDown.Object.Active = true;
         NewOpponentFoundSound?.Play(Object);
         OpponentFoundEvent.Raise();
         Vibrator.Vibrate(VibrationType.Heavy);
+    }
+
+    void Meet()
+    {
+        met = true;
+        GetRequestPlayerInfoEvent.Raise();
+        GetRequestOpponentInfoEvent.Raise();
+        (skin, armour) = (Chance.Source.Next(), Chance.Source.Next());
     }
 
     void StartBattle()
@@ -184,6 +210,8 @@ public sealed class PvpController : Component
     {
         search?.Stop();
         IsSearching = false;
+        SearchingSound?.Active = false;
+        LiveGamobject?.Parent = LiveDefaultParent;
         _searchingPanel.Active = OpponentImage.Active = OpenCloseForPlayAgain.Active = false;
         BattleStartButton.Active = PlaceButton.Active = true;
         SearchCancelEvent.Raise();
@@ -204,9 +232,12 @@ public sealed class PvpController : Component
         }
     }
 
-    /// <summary>Gives a marksman the looks of whoever was found last.</summary>
+    public string OpponentName => OpponentInfos is [var card, ..] ? card.Name.Value : "";
+
+    /// <summary>Gives a marksman the looks of whoever was found last. Whoever tries out an arena has looked for nobody.</summary>
     public void DressOpponent(SceneObject marksman)
     {
+        if (!met) Meet();
         if (marksman.GetBelow<StoreProductSkinBridge>(inactive: true) is { } head) head.SelectSkinAndAssignToChar(skin % head.Skins.Children.Count);
         if (marksman.GetBelow<StoreProductArmorBridge>(inactive: true) is { } clothes) clothes.SelectArmorAndAssignToChar(armour % clothes.AllAccessorize.Children.Count);
     }

@@ -100,7 +100,7 @@ public sealed partial class BWK_RankManager : Component
 
     public void GetRandomPlayerInfoFromCurrentRank()
     {
-        var rival = Chance.Pick(RivalsIn(League));
+        var rival = Chance.Pick(RivalsIn(League).FindAll(rival => rival.Flag != flagList[PlayerFlag]));
         GetRandomPlayerInfoFromCurrentRankEvent.Raise(rival.Name, rival.XP, rival.Flag);
     }
 }
