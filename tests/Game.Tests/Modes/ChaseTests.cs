@@ -90,6 +90,18 @@ public class ChaseTests
     }
 
     [Fact]
+    public void Who_is_hit_in_the_last_moment_no_longer_gets_away()
+    {
+        var jeep = Begin();
+        var last = Named<EnemyVanController>("Last van");
+        Play.Frame(240);
+        foreach (var (vehicle, metres) in new[] { (jeep.trackFollower, 30), (last.trackFollower, 8) }) vehicle.Put(vehicle.Track, vehicle.Track.Move(1, -metres));
+        last.Die();
+        Range.Wait(() => Place == "Behind" || Hub.IsLevelFailed);
+        Assert.False(Hub.IsLevelFailed);
+    }
+
+    [Fact]
     public void Nobody_drives_on_while_the_player_looks_into_the_menu()
     {
         var jeep = Begin();
@@ -102,5 +114,27 @@ public class ChaseTests
         Hub.ReturnToHomeScreen(false);
         Play.Frame(120);
         Assert.InRange(Vector3.Distance(halted, jeep.Position), 15, 40);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_chase_can_be_left_for_the_story_before_it_begins_and_on_the_way(bool rides)
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        Play.Real(level: "CoastRoad");
+        Range.Wait(() => GManager.Current is { isOnMenuOrInLevel: true } && Hub._uiManager.UnderLoadingScreenPoint.GetBelow<SpecialOpsStartView>() != null);
+        Loop.Advance(3);
+        if (rides)
+        {
+            Play.Press(Key.Enter);
+            Range.Wait(() => Place == "Wheel");
+            Loop.Advance(3);
+            Hub.ReturnHomeFromSettings();
+        }
+        else Play.Press(Key.Escape);
+        Range.Wait(() => Scenes.Current.Name != "CoastRoad" && Hub._uiManager.StartScreen.ActiveInScene);
+        Loop.Advance(2);
+        Play.Press(Key.Enter);
+        Range.Wait(() => Hub.IsLevelStarted);
     }
 }

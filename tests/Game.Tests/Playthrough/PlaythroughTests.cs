@@ -76,7 +76,7 @@ public class PlaythroughTests(ITestOutputHelper output)
     public void Six_players_in(string level)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
-        patience = 20;
+        (patience, watch) = (20, true);
         for (var seed = 1; seed <= 6; seed++)
         {
             gamer = new(seed);
@@ -84,6 +84,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             PlayUntil(() => GManager.Current is { IsLevelStarted: true }, 30);
             Tell(Win());
         }
+        TellIdle();
         output.WriteLine("hurt at " + string.Join(", ", hurtAt.Select(place => $"{place.Key} {place.Value}")));
     }
 
@@ -97,7 +98,7 @@ public class PlaythroughTests(ITestOutputHelper output)
         watch = true;
         var result = Win();
         Tell(result);
-        output.WriteLine("with nothing to shoot at for " + string.Join(", ", idle.Select(time => $"{time.Seconds:0.0} s at {time.At:0}")));
+        TellIdle();
         Assert.Equal(level, result.Level);
         Assert.All(idle, time => Assert.InRange(time.Seconds, 0, 3));
     }
@@ -108,9 +109,11 @@ public class PlaythroughTests(ITestOutputHelper output)
     double? since;
     readonly List<(double At, double Seconds)> idle = [];
 
+    void TellIdle() => output.WriteLine("with nothing to shoot at for " + string.Join(", ", idle.Select(time => $"{time.Seconds:0.0} s at {time.At:0}")));
+
     void Watch()
     {
-        var nothing = Player.IsZoomedIn && Player.CurrentPlayerTrigger is { Vehicle: true } && !Gamer.SeesTarget;
+        var nothing = GManager.Current is { HasPlayer: true, IsLevelCompleted: false } && Player.IsZoomedIn && !Gamer.SeesTarget;
         if (nothing) since ??= Time.Now;
         else if (since is { } begun)
         {

@@ -3,7 +3,8 @@ namespace Brindle.Game;
 /// <summary>Places where vehicles end, each for one of them: colliders with the tag "CrashPoint".</summary>
 static class CrashPoints
 {
-    const string Free = "CrashPoint", Taken = "Untagged";
+    public const string Free = "CrashPoint";
+    const string Taken = "Untagged";
 
     /// <summary>Takes the first one that is near the radar and not too near the vehicle.</summary>
     public static SceneObject? Take(SceneObject radar, float radius, Layers layers, Vector3 vehicle, float nearest)

@@ -8,6 +8,9 @@ public sealed partial class EnemyVanController
     /// <summary>Before it begins.</summary>
     public float deathDelay = .5f;
 
+    /// <summary>After two thirds of it, whoever is checked with <see cref="CheckMidAnim"/> leaves its track.</summary>
+    public float deathDuration = 1;
+
     /// <summary>It crashes at a free point; or it moves aside and stops.</summary>
     public bool dieWithCrash = true, useCrashPoint = true;
     public bool DieToLeft;
@@ -24,7 +27,7 @@ public sealed partial class EnemyVanController
 
     public EventList OnVanDeath, OnVanCrashCamStart, OnVanCrashCamEnd;
 
-    float prevCamTime;
+    float prevCamTime, passingTime;
 
     /// <summary>Nobody is left to drive it.</summary>
     public bool dying { get; private set; }
@@ -41,6 +44,7 @@ public sealed partial class EnemyVanController
     {
         if (dying) return;
         dying = true;
+        trackFollower.OnEnd = new();                    // it gets nowhere any more
         swerveTween?.Kill();
         SetWheelOutline(false);
         Run(DieDelay());
@@ -59,6 +63,13 @@ public sealed partial class EnemyVanController
             endStopCheck?.Invoke();
             animator?.Trigger("Shot");
         }
+    }
+
+    /// <summary>To be called in each frame of an animation.</summary>
+    public void CheckMidAnim()
+    {
+        passingTime += Time.Delta;
+        if (passingTime > deathDuration / 1.5f) trackFollower.Follows = false;
     }
 
     void RollAside()
