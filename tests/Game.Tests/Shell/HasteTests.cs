@@ -46,6 +46,7 @@ public class HasteTests
             way.Add(chosen.Object);
             Input.MoveTo(new(chosen.Position.X, chosen.Position.Y));
             Press(random.Next(12) == 0 ? Key.Escape : Key.MouseLeft);
+            if (!Loop.Running) Start(saves);            // the settings were open above what he meant, and he has hit "Quit game"
             if (leaves || i % 40 == 39) ComeBack(saves);
             Frame(random.Next(4) switch { 0 => 1, 1 => 10, 2 => 60, _ => 400 });
             Assert.True(leaves || Open is (1, <= 1), string.Join('\n', way.TakeLast(8)));
