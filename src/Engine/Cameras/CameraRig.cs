@@ -18,10 +18,30 @@ public sealed class CameraRig : Component
         public float Time, Duration;
     }
 
+    const float Shakes = 7;                             // in a second
+
     readonly List<Take> takes = [];
+    float shake, shakeSeconds, shaken;
 
     public VirtualCamera? Live { get; private set; }
     public bool Blending => takes.Count > 1;
+
+    /// <summary>Shakes all that is seen by so many degrees; it fades away within the time.</summary>
+    public void Shake(float degrees, float seconds)
+    {
+        if (degrees < Left) return;                     // something stronger shakes it
+        (shake, shakeSeconds, shaken) = (degrees, seconds, 0);
+    }
+
+    float Left => shaken < shakeSeconds ? shake * (1 - shaken / shakeSeconds) : 0;
+
+    Quaternion Shaken()
+    {
+        if (Left == 0) return Quaternion.Identity;
+        shaken += Time.Delta;
+        var (sin, cos) = MathF.SinCos(shaken * Shakes * MathF.Tau);
+        return Angles.Turn(new Vector3(sin, cos * .6f, sin * .5f) * Left);
+    }
 
     protected override void OnEnabled() => takes.Clear();
 
@@ -34,7 +54,7 @@ public sealed class CameraRig : Component
         }
         if (takes.Count == 0) return;
         var view = See();
-        (Position, Rotation) = (view.Position, view.Rotation);
+        (Position, Rotation) = (view.Position, view.Rotation * Shaken());
         if (Get<Camera>() is { } camera) camera.FieldOfView = view.FieldOfView;
     }
 

@@ -107,9 +107,11 @@ public sealed partial class EnemyVanController : Component, ICarriesEnemies
         Player.KillInfoUI();
     }
 
-    /// <summary>Nobody sees them before they fight.</summary>
+    /// <summary>Nobody sees or hits them before they fight.</summary>
     void ShowEnemies(bool shown)
     {
+        foreach (var enemy in Enemies)
+            if (enemy != null && !enemy._isDead) enemy.SetRagdollOnOff(shown);
         foreach (var part in hidden)
             if (part != null) part.Enabled = shown;
     }
