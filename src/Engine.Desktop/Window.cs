@@ -13,6 +13,7 @@ public static class Window
     static readonly Controls controls = new();
     static volatile bool leaving;                               // the system asked for it
     static string? failure;
+    static bool fullScreen;
 
     static Setup setup = new();
 
@@ -39,6 +40,7 @@ public static class Window
         while (Loop.Running)
         {
             Frame(snapshot);
+            if (Input.Pressed(Key.F11)) App.FullScreen = !App.FullScreen;
             if (App.Development && Loop.Running && Input.Pressed(Key.F5)) Begin(options);
         }
         Loop.Draw = null;
@@ -93,7 +95,11 @@ public static class Window
             Raylib.PollInputEvents();
             return;
         }
-        if (App.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) Raylib.ToggleBorderlessWindowed();
+        if (App.FullScreen != fullScreen)
+        {
+            fullScreen = App.FullScreen;
+            Raylib.ToggleBorderlessWindowed();
+        }
         Canvas.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         controls.Gather();
         Loop.Frame();

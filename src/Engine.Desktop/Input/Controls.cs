@@ -34,7 +34,6 @@ sealed class Controls
         ReadButtons(clicks);
         ReadMouse();
         while (Raylib.GetCharPressed() is var letter and > 0) Input.Type(char.ConvertFromUtf32(letter));
-        if (Raylib.IsKeyPressed(KeyboardKey.F11)) App.FullScreen = !App.FullScreen;
     }
 
     void ReadKeys()

@@ -42,11 +42,16 @@ public class HasteTests
         for (var i = 0; i < 400; i++)
         {
             var there = Display.Now.Items.Select(item => item.Control).OfType<Control>().Where(control => control.Interactable && !LeadsOut(control)).Distinct().ToList();
+            if (there.Count == 0)                       // a rival is found, and nothing can be pressed until the match
+            {
+                Frame(60);
+                if (leaves) ComeBack(saves);
+                continue;
+            }
             var chosen = there[random.Next(there.Count)];
             way.Add(chosen.Object);
             Input.MoveTo(new(chosen.Position.X, chosen.Position.Y));
             Press(random.Next(12) == 0 ? Key.Escape : Key.MouseLeft);
-            if (!Loop.Running) Start(saves);            // the settings were open above what he meant, and he has hit "Quit game"
             if (leaves || i % 40 == 39) ComeBack(saves);
             Frame(random.Next(4) switch { 0 => 1, 1 => 10, 2 => 60, _ => 400 });
             Assert.True(leaves || Open is (1, <= 1), string.Join('\n', way.TakeLast(8)));
@@ -65,5 +70,7 @@ public class HasteTests
         Assert.True(Belongings.Coins >= had.Coins);     // more if some were on their way
     }
 
-    static bool LeadsOut(Control control) => $"{control.Object}" is var name && (name.Contains("/Accept/") || name.EndsWith("/Quit"));
+    /// <summary>Also what lies below the settings, where a press might hit "Quit game".</summary>
+    static bool LeadsOut(Control control) => $"{control.Object}" is var name
+        && (name.Contains("/Accept/") || name.EndsWith("/Quit") || Hub.SettingsMenuActive && !name.Contains("/Settings/"));
 }
