@@ -117,7 +117,7 @@ public sealed class PvpController : Component
         IsSearching = true;
         ShowSearch();
         SearchingSound?.Active = true;
-        LiveGamobject?.Parent = LiveActiveParent;
+        LiveGamobject?.StandBelow(LiveActiveParent);
         SearchStartEvent.Raise();
         SearchStartsound?.Play(Object);
         Vibrator.Vibrate(VibrationType.Medium);
@@ -211,7 +211,7 @@ public sealed class PvpController : Component
         search?.Stop();
         IsSearching = false;
         SearchingSound?.Active = false;
-        LiveGamobject?.Parent = LiveDefaultParent;
+        LiveGamobject?.StandBelow(LiveDefaultParent);
         _searchingPanel.Active = OpponentImage.Active = OpenCloseForPlayAgain.Active = false;
         BattleStartButton.Active = PlaceButton.Active = true;
         SearchCancelEvent.Raise();
