@@ -3,7 +3,7 @@ namespace Brindle.Game;
 // Shot to pieces.
 public sealed partial class VehicleSettings
 {
-    const float BodyMass = 5;
+    const float BodyMass = 5, Kept = .75f, Aside = 6, Tumble = 90;     // the share of its speed that it keeps; metres a second out of the player's way; degrees a second
 
     /// <summary>It goes up in flames at once.</summary>
     public bool _destroyImmediately;
@@ -19,6 +19,8 @@ public sealed partial class VehicleSettings
 
     /// <summary>Then the vehicle stops, and if there was anything to wait for, the body goes.</summary>
     public float AfterExplosionDestroyObject;
+
+    readonly List<Collider> fallen = [];                // of its riders, who would hold back its body
 
     void VehicleShot()
     {
@@ -42,6 +44,7 @@ public sealed partial class VehicleSettings
         foreach (var rider in _VehicleEnemies.ToArray())
         {
             rider.Finish(Vector3.UnitY, rider.Position);
+            fallen.AddRange(rider.Object.GetAllBelow<Collider>());
             Player.CountKill(rider);
         }
         if (Player._TotalKills >= Player._TotalEnemies) Run(Player.ForceLevelComplete(1));
@@ -52,6 +55,12 @@ public sealed partial class VehicleSettings
         if (!ExplodeForceVehicleMesh || _VehicleMeshForExplode is not { } mesh) return;
         mesh.GetBelow<Collider>(inactive: true)?.Enabled = true;
         var body = mesh.Add<Body>(body => body.Mass = BodyMass);
+        foreach (var part in mesh.GetAllBelow<Collider>())
+            foreach (var limb in fallen)
+                if (limb != null) Physics.Ignore(part, limb);
+        var follower = _vehicleMoveController.trackFollower;
+        body.Velocity = follower.Object.Forward * (follower.Speed * Kept) + follower.Object.Right * (Chance.Of(.5f) ? Aside : -Aside);
+        body.AngularVelocity = new(Chance.Between(-Tumble, Tumble), 0, Chance.Between(-Tumble, Tumble));
         body.Add(Vector3.UnitY * _ExplodeForce, Push.Impulse);
         if (AfterExplosionMakeNull) Run(MakeNullParentDelay(mesh));
         DestroyVehicle();
