@@ -105,8 +105,15 @@ public sealed partial class GManager
     void SetUpStartScreen()
     {
         _MissionSettings.OnInitialized();
-        intervalChestSystemBridge.ShowChestProgress();                  // which the last run may have ended before
+        Run(OfferChest());
         _uiManager.RVBulletButtonRoot.Active = !_MissionSettings.Tutorial;
+    }
+
+    /// <summary>One that wasn't offered after the win: the player has gone on at once, or the last run has ended. News come first.</summary>
+    IEnumerator<Wait> OfferChest()
+    {
+        yield return Wait.Until(() => IsLevelStarted || _uiManager.UnderLoadingScreenPoint.GetBelow<InvitationView>() == null);
+        if (!IsLevelStarted) intervalChestSystemBridge.ShowChestProgress();
     }
 
     /// <summary>Special operations show what they pay instead of the map.</summary>

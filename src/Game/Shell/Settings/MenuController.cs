@@ -24,6 +24,9 @@ public sealed partial class MenuController : SceneLoader
 
     public Slider? MusicSlider, EffectsSlider;
 
+    /// <summary>Asked before a level in progress is lost.</summary>
+    public AreYouSurePopupController? QuitQuestion;
+
     public EventList HapticOrAudioUpdated;
 
     /// <summary>Whether the game can be heard.</summary>
@@ -68,9 +71,6 @@ public sealed partial class MenuController : SceneLoader
     protected override void OnDestroyed() => Time.Release(this);
 
     public void QuitGame() => Loop.Quit();
-
-    /// <summary>Asks first while a level runs, which would be lost.</summary>
-    public AreYouSurePopupController? QuitQuestion;
 
     public void QuitPressed()
     {
