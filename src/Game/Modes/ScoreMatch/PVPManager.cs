@@ -135,6 +135,7 @@ public sealed partial class PVPManager : Component
         var best = playerScore > Preferences.GetInt(BestScoreKey);
         Hub.PvpController.newPersonalBestGO.Active = best;
         if (best) Preferences.SetInt(BestScoreKey, playerScore);
+        Hub.PvpController.AddPlayerPoints(playerScore);
     }
 
     // ---- The end

@@ -222,6 +222,13 @@ public sealed class PvpController : Component
     public void GetPlayerInfo(string name, int points, Sprite flag) => Fill(PlayerInfos, name, points, flag);
     public void GetOpponentInfo(string name, int points, Sprite flag) => Fill(OpponentInfos, name, points, flag);
 
+    /// <summary>On his cards, until the league tells anew.</summary>
+    public void AddPlayerPoints(int points)
+    {
+        foreach (var card in PlayerInfos)
+            if (int.TryParse(card.Points?.Value, out var before)) card.Points.Value = $"{before + points}";
+    }
+
     static void Fill(List<PlayerCardView> cards, string name, int points, Sprite flag)
     {
         foreach (var card in cards)
