@@ -5,7 +5,7 @@ public sealed partial class GManager
 {
     const int Ambush = 5;                               // seconds
 
-    static readonly Color Red = new(1, 0, 0);
+    static Color Red => Color.Parse("red");
 
     public LevelTimer _levelTimer;
     public bool TimerOn, StarSystemOn;
@@ -169,7 +169,8 @@ public sealed partial class GManager
         _musicManager.StopMusic(StartScreenTrack);
         _playerManager._StarEarnFromStealth = 0;
         _playerManager.StealthPercentage = (int)_playerManager.CalculateStealthPercentage();
-        if (!told) return;
+        if (!told || _playerManager.CurrentPlayerTrigger is { Vehicle: true }) return;          // in a chase everybody knows
+        _storyController.EndOpening();                  // it may just be saying that nobody has noticed him
         _comboManager.AlarmStartWarn();
         Timer05Sound?.Play(_playerManager._mainCamera.Object);
     }

@@ -58,6 +58,16 @@ public sealed partial class GManager
         popup.Picture.Sprite = image;
     }
 
+    /// <summary>In cover, while nobody else speaks.</summary>
+    bool HasTimeToRead => InFight && !_playerManager.IsZoomedIn && _playerManager.CurrentPlayerTrigger is { IsPlayerExit: false } && !_storyController.Speaks && lastNews == null;
+
+    IEnumerator<Wait> ExplainWeapon()
+    {
+        yield return 2;
+        yield return Wait.Until(() => HasPlayer && HasTimeToRead);
+        CheckRifleAndSniperFirstTime();
+    }
+
     public void CheckRifleAndSniperFirstTime()
     {
         if (!HasPlayer) return;

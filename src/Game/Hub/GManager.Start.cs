@@ -4,6 +4,7 @@ namespace Brindle.Game;
 public sealed partial class GManager
 {
     public EventList OnLevelStartEvent;
+    Routine? explaining;
     public SimpleAudioEvent? BattleStartSound;
 
     public void AcceptButtonAndStartLevel() => CheckBeforeLevelStart();
@@ -48,6 +49,7 @@ public sealed partial class GManager
         _uiManager.ExtraRewardCheckPointText.Object.Active = false;
         _uiManager.TotalExtraRewardCheckPointText.Object.Active = false;
         _EolScreenController.ExtraRewardCache = 0;
-        Call(CheckRifleAndSniperFirstTime, after: 2);
+        explaining?.Stop();
+        explaining = Run(ExplainWeapon());
     }
 }

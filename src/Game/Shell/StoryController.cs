@@ -23,6 +23,16 @@ public sealed class StoryController : Component
 
     public void SendNewMessageFromOperator(string message, float delayTime) => Say([new() { Text = message, DelayTime = delayTime }]);
 
+    public bool Speaks => showing is { Done: false };
+
+    /// <summary>What the level begins with is no longer true, or no longer matters.</summary>
+    public void EndOpening()
+    {
+        if (!Speaks || box == null || storyTexts != GManager.instance.currentLevelMissionInfo?.StoryTexts) return;
+        showing!.Stop();
+        Leave(box);
+    }
+
     /// <summary>What he says takes the place of what he was saying.</summary>
     void Say(List<StoryTextData> texts)
     {
@@ -56,8 +66,10 @@ public sealed class StoryController : Component
             yield return line.DelayTime;
             if (box == null) yield break;               // the level was left
         }
-        leaving = Shrink(radio.Box).Then(() => leaving = Shrink(radio.Portrait).Then(() => radio.Object.Destroy()));
+        Leave(radio);
     }
+
+    void Leave(RadioView radio) => leaving = Shrink(radio.Box).Then(() => leaving = Shrink(radio.Portrait).Then(() => radio.Object.Destroy()));
 
     RadioView GetBox()
     {

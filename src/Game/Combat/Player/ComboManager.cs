@@ -3,7 +3,9 @@ namespace Brindle.Game;
 /// <summary>Tells of kills in quick succession and of other turns of the fight.</summary>
 public sealed class ComboManager : Component
 {
-    static readonly Color red = new(1, 0, 0), green = new(0, 1, 0), orange = new(1, .5f, 0), yellow = new(1, 235 / 255f, 4 / 255f);
+    static Color green => Color.Parse("green");
+    static Color orange => Color.Parse("ember");
+    static Color yellow => Color.Parse("yellow");
 
     public Sprite? Side, TimeSprite, StarSprite, TopSprite, BodySprite, LegSprite, TargetSprite;
 
@@ -52,11 +54,11 @@ public sealed class ComboManager : Component
     void Kill(Streak streak, string[] first, string[] second, string[] third, Sprite? icon, Sprite? atThird)
     {
         streak.Kills++;
-        if (streak.Kills == 1) Say(first, icon, null, 1, red, Color.White);
-        else if (streak.Kills == 2) Say(second, icon, null, 1.3f, red, Color.White);
+        if (streak.Kills == 1) Say(first, icon, null, 1, Color.White, Color.White);
+        else if (streak.Kills == 2) Say(second, icon, null, 1.3f, Color.White, Color.White);
         else
         {
-            Say(third, icon, atThird, 2, red, Color.White);
+            Say(third, icon, atThird, 2, Color.White, Color.White);
             _ComboSound?.Play(GManager.instance._playerManager.Object);
             streak.Reset();
         }

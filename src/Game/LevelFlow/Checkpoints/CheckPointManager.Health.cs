@@ -3,7 +3,9 @@ namespace Brindle.Game;
 // How the player is at a checkpoint, and what can be done about it.
 public sealed partial class CheckPointManager
 {
-    static readonly Color red = new(1, 0, 0), yellow = new(1, .92156863f, .015686275f), green = new(0, 1, 0);
+    static Color red => Color.Parse("red");
+    static Color yellow => Color.Parse("yellow");
+    static Color green => Color.Parse("green");
 
     /// <summary>The checkpoint's screen shows the player's health.</summary>
     public bool HealthOffer;
