@@ -39,7 +39,8 @@ public sealed partial class GManager
         _EventManager?.TriggerEventNone("LevelCompleted");
         ending = Run(LevelCompletedLate());
         LeaveFightAfterWin();
-        _menuController.SaveForNextIndexWhenWin();
+        if (!IsLevelRepeat) _menuController.SaveForNextIndexWhenWin();
+        IsLevelRepeat = false;
 
         if (currentChapterType == ChapterTypeNames.SpecialOps) ShowInterstitial("SpecialOpsLevelCompleted", 1.5f);
         else if (currentChapterType == ChapterTypeNames.Normal && !IsNextLevelOnboardingAdBlocker()) ShowInterstitial("LevelCompleted", 1.5f);

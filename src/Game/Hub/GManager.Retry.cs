@@ -13,6 +13,17 @@ public sealed partial class GManager
         foreach (var button in FailButtons) button.Object.Parent!.Active = shown;
     }
 
+    /// <summary>The next win has counted before.</summary>
+    public bool IsLevelRepeat { get; private set; }
+    public void SetIsLevelRepeat(bool repeat) => IsLevelRepeat = repeat;
+
+    /// <summary>Any of the plain count's levels, once more.</summary>
+    public void RepeatThisLevel(int levelNumber)
+    {
+        IsLevelRepeat = true;
+        _menuController.ReloadLevelsWithLevelNumber(levelNumber);
+    }
+
     public void Revive()
     {
         if (!IsLevelFailed) return;

@@ -120,6 +120,7 @@ public sealed partial class GManager : Component
         if (_TicketUI) _uiManager.TicketGroupRoot.Active = false;
         if (Marquee.FirstSession) FirstSessionEvent.Raise();
         CheckAdSettingButton();
+        AddDebugRows();
     }
 
     public void AddToDestroyOnSceneLoad(SceneObject item) => destroyOnSceneLoad.Add(item);
@@ -147,6 +148,16 @@ public sealed partial class GManager : Component
     {
         Preferences.SetInt("LastChosenPVPMap", 0);
         if (scenePvpManager != null) scenePvpManager.pvpTimer = 5;
+    }
+
+    void AddDebugRows()
+    {
+        if (!DebugPanel.IsInitialized) return;
+        void Add(string name, Action action) => DebugPanel.Instance.Always.Add(new DebugButton(name, action, "Game", 0));
+        Add("1000 coins and gold", () => EditorTestValues(0));
+        Add("Stronger", () => EditorTestValues(1));
+        Add("Next checkpoint", () => EditorTestValues(2));
+        Add("Next level", GoNextLevel);
     }
 
     /// <summary>For developers: 0 gives money, 1 makes the player strong, 2 moves on to the next checkpoint.</summary>

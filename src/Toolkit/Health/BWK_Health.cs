@@ -141,4 +141,9 @@ public sealed class BWK_Health : Component
         var green = MathF.Min(MathF.Pow(percent / 100, 2), 1);
         return new(1 - green, green, 0);
     }
+
+    // ---- To see what an event brings
+
+    public void OnPrint(string text) => Log.Say(text);
+    public void OnPrintFloat(float value) => Log.Say($"Float Value : {value}");
 }

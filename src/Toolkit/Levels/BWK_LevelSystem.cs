@@ -5,12 +5,25 @@ public sealed class BWK_LevelSystem : Component
 {
     public LevelSystemManagerClass[] _LevelSystemManager = [];
 
-    protected override void OnCreated()
+    protected override void OnCreated() => LoadLevel();
+    protected override void OnEnabled() => UpdateText();
+
+    /// <summary>Money may come while they are shown.</summary>
+    protected override void OnFrame()
+    {
+        foreach (var upgrade in _LevelSystemManager)
+            if (upgrade.CanPay != upgrade.Told) upgrade.TellMoney();
+    }
+
+    public void LoadLevel()
     {
         foreach (var upgrade in _LevelSystemManager) upgrade.Level.Value = Preferences.GetInt(upgrade.LevelName, upgrade.Level.Value);
     }
 
-    protected override void OnEnabled() => Show();
+    public void SaveLevel()
+    {
+        foreach (var upgrade in _LevelSystemManager) Preferences.SetInt(upgrade.LevelName, upgrade.Level.Value);
+    }
 
     /// <summary>Buys the next level of an upgrade.</summary>
     public void IncreaseLevel(string LevelName)
@@ -22,9 +35,9 @@ public sealed class BWK_LevelSystem : Component
         {
             upgrade.Money.Value -= (int)upgrade.NextPrice;
             upgrade.Level.Value++;
-            Preferences.SetInt(LevelName, upgrade.Level.Value);
+            SaveLevel();
             upgrade.LevelValueUpdateEvent.Raise(upgrade.Level.Value);
-            Show();
+            UpdateText();
         }
     }
 
@@ -36,17 +49,23 @@ public sealed class BWK_LevelSystem : Component
             Preferences.Delete(upgrade.LevelName);
             upgrade.Level.Value = 0;
         }
-        Show();
+        UpdateText();
     }
 
-    void Show()
+    public void UpdateText()
     {
         foreach (var upgrade in _LevelSystemManager)
         {
             if (upgrade.LevelPrice != null) upgrade.LevelPrice.Value = upgrade.NextPrice.ToString();
             if (upgrade.CurrentLevelText != null) upgrade.CurrentLevelText.Value = upgrade.Level.Value.ToString();
-            (upgrade.CanPay ? upgrade.HasMoney : upgrade.NoMoney).Raise();
         }
+        CheckMoneyForAllButton();
+    }
+
+    /// <summary>Tells of each whether there is enough for it.</summary>
+    public void CheckMoneyForAllButton()
+    {
+        foreach (var upgrade in _LevelSystemManager) upgrade.TellMoney();
     }
 }
 
@@ -69,4 +88,11 @@ public sealed class LevelSystemManagerClass
 
     internal float NextPrice => Price.Value[Level.Value];
     internal bool CanPay => NextPrice <= Money.Value;
+    internal bool? Told { get; private set; }
+
+    internal void TellMoney()
+    {
+        Told = CanPay;
+        (CanPay ? HasMoney : NoMoney).Raise();
+    }
 }

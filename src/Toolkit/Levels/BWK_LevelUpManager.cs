@@ -51,10 +51,22 @@ public sealed class BWK_LevelUpManager : Component
     /// <summary>Where a level begins; the last one is followed by itself.</summary>
     int Begin(int level) => LevelUpSystem[Math.Clamp(level, 0, LevelUpSystem.Count - 1)];
 
-    protected override void OnCreated()
+    protected override void OnCreated() => LoadCurrentXP();
+
+    public void LoadCurrentXP()
     {
         if (_SaveCurrentXP) _CurrentValue = Preferences.GetInt(CurrentSaveName, _CurrentValue);
     }
+
+    public void SaveCurrentXP()
+    {
+        if (_SaveCurrentXP) Preferences.SetInt(CurrentSaveName, _CurrentValue);
+    }
+
+    /// <summary>The level that a value lies in, and the values between which it lies.</summary>
+    public int ReturnLevelFromCurrentValue(int XP) => Math.Max(LevelUpSystem.FindLastIndex(begin => begin <= XP), 0);
+    public int ReturnLevelMin(int Level) => Level == 0 ? 0 : Begin(Level);
+    public int ReturnLevelMax(int Level) => Begin(Level + 1);
 
     protected override void OnEnabled()
     {
@@ -101,12 +113,14 @@ public sealed class BWK_LevelUpManager : Component
         _CurrentValue += by;
         FindLevel();
         changed.Raise(_CurrentValue);
-        if (_SaveCurrentXP) Preferences.SetInt(CurrentSaveName, _CurrentValue);
+        SaveCurrentXP();
     }
 
-    void FindLevel()
+    void FindLevel() => CheckCurrentValueAndUpdateLevel(_CurrentValue);
+
+    public void CheckCurrentValueAndUpdateLevel(int Value)
     {
-        CurrentLevel = Math.Max(LevelUpSystem.FindLastIndex(begin => begin <= _CurrentValue), 0);
+        CurrentLevel = ReturnLevelFromCurrentValue(Value);
         UpdatedLevel.Raise(CurrentLevel);
     }
 
@@ -116,7 +130,7 @@ public sealed class BWK_LevelUpManager : Component
         if (NumberValue != null) NumberValue.Value = _CurrentValue;
         foreach (var weapon in Weapon) weapon.Attack = _CurrentValue;
 
-        var (low, high) = (CurrentLevel == 0 ? 0 : Begin(CurrentLevel), Begin(CurrentLevel + 1));
+        var (low, high) = (ReturnLevelMin(CurrentLevel), ReturnLevelMax(CurrentLevel));
         if (Bar != null) Bar.Fill = high > low ? BWK_Math.Remap(_CurrentValue, low, high, 0, 1) : 1;
         foreach (var text in LevelNames) text.Value = CurrentLevel.ToString();
         if (_CurrenValueText != null) _CurrenValueText.Value = _CurrentValue.ToString();

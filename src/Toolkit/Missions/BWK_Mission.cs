@@ -43,6 +43,7 @@ public sealed class BWK_Mission : Component
     }
 
     public void ResetMission() => (MissionCompletedOk, MissionIncreaserNum) = (false, 0);
+    public void ResetFunc() => ResetMission();
     public void CancelMissionScript() => MissionsCancel = true;
     public void ActivateAgainMissionScript() => MissionsCancel = false;
 }

@@ -84,6 +84,12 @@ public class BWK_UIElement : Component
         return this;
     }
 
+    public BWK_UIElement SetOrder(int value)
+    {
+        order = value;
+        return this;
+    }
+
     // ---- Coming and going
 
     public void Open()

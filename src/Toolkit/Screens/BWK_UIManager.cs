@@ -14,6 +14,9 @@ public sealed partial class BWK_UIManager : Component
 
     /// <summary>What is pooled in advance, how many of each, and whether more are made when none is free.</summary>
     public List<Template> textBoxTemplates = [];
+
+    /// <summary>The same by their paths, if there are none above.</summary>
+    public List<string> textBoxNames = [];
     public int textBoxPoolSize = 5;
     public bool expandPoolSize;
 
@@ -25,7 +28,7 @@ public sealed partial class BWK_UIManager : Component
     {
         settingsManager.Initialize();
         if (!poolTextBoxes) return;
-        foreach (var template in textBoxTemplates)
+        foreach (var template in textBoxTemplates.Count > 0 ? textBoxTemplates : textBoxNames.ConvertAll(BWK_UISpawner.Find).OfType<Template>())
             for (var i = 0; i < textBoxPoolSize; i++) AddToPool(template);
     }
 

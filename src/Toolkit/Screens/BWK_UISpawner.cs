@@ -55,4 +55,12 @@ public static class BWK_UISpawner
 
     public static List<BWK_UIElement> GetspawnedUIsWithTag(string tag) => All.FindAll(element => element.Tag == tag);
     public static List<BWK_UIElement> GetAllspawnedUIs() => [.. All];
+    public static List<SceneObject> GetAllSpawnedObjects() => All.ConvertAll(element => element.Object);
+    public static List<SceneObject> GetSpawnedObjectsWithTag(string tag) => GetspawnedUIsWithTag(tag).ConvertAll(element => element.Object);
+
+    /// <summary>Forgets the first one that was made from that template. It stays where it is.</summary>
+    public static void RemoveFromSpawned(string templateName)
+    {
+        if (All.Find(element => element.Template!.Path == templateName) is { } found) spawned.Value.Remove(found);
+    }
 }

@@ -8,7 +8,12 @@ public sealed class Multiplicator : Component
 
     /// <summary>What stands on the fields, from one end to the other.</summary>
     public Text[] Labels;
-    public Place _LinearAnimArrow;
+    public Place? _LinearAnimArrow;
+
+    /// <summary>In place of a straight bar, a round one with a hand that turns so far to either side.</summary>
+    public bool CircularBar;
+    public SceneObject? _CircularAnimArrow;
+    public float CircularReach = 20;
 
     /// <summary>Seconds from one end to the other.</summary>
     public float Sweep = 1.1f;
@@ -26,6 +31,9 @@ public sealed class Multiplicator : Component
     /// <summary>What the level pays at this moment, and how many times as much it pays for good.</summary>
     public EventList<int> CalculatedScoreChanged, GetMultiplierFinalResult;
 
+    /// <summary>What it pays for good.</summary>
+    public EventList<int> GetFinalScoreCalculatedWithMultiplier;
+
     Tween? needle;
     int under, chosen;                                  // the field under the needle, and what it was stopped at
     int levelScore;
@@ -37,24 +45,40 @@ public sealed class Multiplicator : Component
 
     protected override void OnEnabled()
     {
-        for (under = 0; under < Labels.Length; under++) Labels[under].Value = $"x{Multiply}";
+        _CircularAnimArrow?.Active = CircularBar;
+        _LinearAnimArrow?.Object.Active = !CircularBar;
+        OnInitialize();
         Restart();
+    }
+
+    /// <summary>The numbers may have come from outside.</summary>
+    public void OnInitialize()
+    {
+        var now = under;
+        for (under = 0; under < Labels.Length; under++) Labels[under].Value = $"x{Multiply}";
+        under = now;
     }
 
     protected override void OnDisabled() => needle?.Kill();
 
     void Restart()
     {
-        var room = Get<Place>()!.Size.X;
-        (stopped, under) = (false, -1);
+        ResetValues();
+        needle = Tween(() => 0f, Point, 1, Sweep).From(0).With(Ease.SineInOut).Repeat(0, Loops.BackAndForth).InRealTime();
+    }
+
+    /// <summary>As before it ran.</summary>
+    public void ResetValues()
+    {
         needle?.Kill();
-        _LinearAnimArrow.At = new(-room / 2, 0);
+        (stopped, under) = (false, -1);
         Point(0);
-        needle = _LinearAnimArrow.GlideTo(new(room / 2, 0), Sweep).With(Ease.SineInOut).Repeat(0, Loops.BackAndForth).InRealTime().OnStep(() => Point(_LinearAnimArrow.At.X / room + .5f));
     }
 
     void Point(float share)
     {
+        _LinearAnimArrow?.At = new((share - .5f) * Get<Place>()!.Size.X, 0);
+        _CircularAnimArrow?.LocalRotation = Angles.Turn(new Vector3(0, 0, CircularReach * (1 - 2 * share)));
         var now = Math.Clamp((int)(share * Labels.Length), 0, Labels.Length - 1);
         if (now == under) return;
         under = now;
@@ -81,5 +105,13 @@ public sealed class Multiplicator : Component
     }
 
     /// <summary>The video was seen to its end, or a ticket paid for it.</summary>
-    public void SuccessRewardedVideos() => GetMultiplierFinalResult.Raise(chosen);
+    public void SuccessRewardedVideos() => SuccessRewardedVideos(true);
+
+    /// <summary>Without a video it pays once.</summary>
+    public void SuccessRewardedVideos(bool success)
+    {
+        var times = success ? chosen : 1;
+        GetMultiplierFinalResult.Raise(times);
+        GetFinalScoreCalculatedWithMultiplier.Raise(times * levelScore);
+    }
 }

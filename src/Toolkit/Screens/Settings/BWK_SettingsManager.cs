@@ -5,6 +5,12 @@ public sealed class BWK_SettingsManager
 {
     const float Silence = -80;
 
+    /// <summary>Whether there is a menu at all.</summary>
+    public bool useSettingsUI = true;
+
+    /// <summary>What opens it; without a menu it goes.</summary>
+    public SceneObject? settingsActivationButton;
+
     /// <summary>The menu. Its settings stand below it.</summary>
     public BWK_UIElement? settingsUI;
 
@@ -20,8 +26,9 @@ public sealed class BWK_SettingsManager
 
     internal void Initialize()
     {
-        foreach (var text in versionTexts) text.Value = "v " + App.Version;
-        if (settingsUI == null) return;
+        SetVersionTexts();
+        if (!useSettingsUI) settingsActivationButton?.Destroy();
+        if (settingsUI == null || !useSettingsUI) return;
         foreach (var setting in settingsUI.Object.GetAllBelow<Setting>(inactive: true).Where(setting => setting.Enabled))
         {
             Bind(setting);
@@ -40,22 +47,30 @@ public sealed class BWK_SettingsManager
         }
     }
 
-    void SetFPSLock(bool on) => App.TargetFrameRate = on ? fpsTrueValue : fpsFalseValue;
+    public string GetVersion() => "v " + App.Version;
 
-    void SetAudioEnabled(bool on)
+    public void SetVersionTexts()
+    {
+        foreach (var text in versionTexts) text.Value = GetVersion();
+    }
+
+    public void SetFPSLock(bool on) => App.TargetFrameRate = on ? fpsTrueValue : fpsFalseValue;
+
+    public void SetAudioEnabled(bool on)
     {
         muted = !on;
         SetGlobalVolume(globalVolume);
     }
 
-    void SetVolume(float percent, string parameter)
+    /// <summary>In percent, of the whole or of one of the mixer's volumes.</summary>
+    public void SetVolume(float percent, string parameter)
     {
         var decibels = Silence * (1 - Math.Clamp(percent / 100, 0, 1));
         if (parameter == "" || parameter == globalVolumeParameter) SetGlobalVolume(decibels);
         else Mixer.Set(parameter, decibels);
     }
 
-    void SetGlobalVolume(float decibels)
+    public void SetGlobalVolume(float decibels)
     {
         globalVolume = decibels;
         Mixer.Set(globalVolumeParameter, muted ? Silence : decibels);
