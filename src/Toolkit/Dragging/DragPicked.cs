@@ -6,6 +6,9 @@ public sealed class DragPicked : Component
     /// <summary>What kind of thing it is, for the zones.</summary>
     public string SnapPolicy = "Everything";
 
+    /// <summary>Which zones it minds; without one, all.</summary>
+    public BWK_Policy? Policy;
+
     /// <summary>While it is held: away from the pointer, and turned so, in degrees.</summary>
     public Vector3 Offset, Turn;
 
@@ -59,7 +62,7 @@ public sealed class DragPicked : Component
         if (Camera.Main is not { } camera) return;
         var (from, direction) = camera.Ray(Input.Pointer);
         Position = from + direction * (depth / Vector3.Dot(direction, camera.Object.Forward)) + Offset;
-        var zone = Scenes.All<DragSnapZone>().Where(zone => zone.Reaches(this)).MinBy(zone => Vector3.DistanceSquared(zone.Position, Position));
+        var zone = Scenes.All<DragSnapZone>().Where(zone => zone.Reaches(this) && !BWK_Policy.Check(zone.Object, Policy)).MinBy(zone => Vector3.DistanceSquared(zone.Position, Position));
         if (zone == closest) return;
         closest?.GhostVisibilityCheck(null);
         closest = zone;

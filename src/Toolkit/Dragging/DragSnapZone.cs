@@ -13,6 +13,9 @@ public sealed class DragSnapZone : Component
     public string[] SnapPolicy = ["Everything"];
 
     public Model? GhostVisible;
+
+    /// <summary>Shows by its colour whether the thing belongs here.</summary>
+    public bool GhostVisibilityColor = true;
     public Color AcceptColor = Color.White, DeniedColor = new(1, 0, 0, 1);
     public EventList Enter, Exit;
 
@@ -27,7 +30,7 @@ public sealed class DragSnapZone : Component
     {
         if (GhostVisible == null) return;
         GhostVisible.Object.Active = thing != null;
-        if (thing != null) GhostVisible.Tint = Takes(thing) ? AcceptColor : DeniedColor;
+        if (thing != null && GhostVisibilityColor) GhostVisible.Tint = Takes(thing) ? AcceptColor : DeniedColor;
     }
 
     internal void SnapZoneEnter(DragPicked thing)

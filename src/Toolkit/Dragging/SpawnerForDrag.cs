@@ -7,22 +7,36 @@ public sealed class SpawnerForDrag : Component
 
     /// <summary>How far before the camera, in metres.</summary>
     public float ScreenDepth = 10;
+    /// <summary>Away from there, in the world or as another object sees it.</summary>
+    public Vector3 worldOffset;
+    public SceneObject? worldRelativeTo;
+
+    /// <summary>Waits for <see cref="ActivatedSpawner"/>.</summary>
+    public bool Activate = true;
     public EventList SpawnObject;
 
     /// <summary>That was the last one.</summary>
     public EventList ObjectFinished;
 
     int IndexNumber;
+    DragPicked? last;
+
+    public void ActivatedSpawner() => Activate = true;
 
     /// <summary>For <see cref="TouchInput.TouchDownPoint"/>.</summary>
     public void CreateObject(Vector3 touch)
     {
-        if (IndexNumber >= Objects.Length || !Running || Camera.Main is not { } camera) return;
+        if (!Activate || IndexNumber >= Objects.Length || !Running || Camera.Main is not { } camera) return;
         var (from, direction) = camera.Ray(new(touch.X, touch.Y));
-        Objects[IndexNumber++].Make(from + direction * ScreenDepth).ChangePicked(true);
+        var offset = worldRelativeTo != null ? Vector3.Transform(worldOffset, worldRelativeTo.Rotation) : worldOffset;
+        last = Objects[IndexNumber++].Make(from + direction * ScreenDepth + offset);
+        last.ChangePicked(true);
         SpawnObject.Raise();
         if (IndexNumber == Objects.Length) ObjectFinished.Raise();
     }
+
+    /// <summary>The player lets go of it.</summary>
+    public void DeselectLastObject() => last?.ChangePicked(false);
 
     /// <summary>Begins with the first one again.</summary>
     public void ResetSettings() => IndexNumber = 0;

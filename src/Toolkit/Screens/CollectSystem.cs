@@ -11,6 +11,10 @@ public sealed class CollectSystem : Component
 
     /// <summary>Gets what is collected at once, whatever is still in the air.</summary>
     public BWKIntVariables? TotalScore;
+
+    /// <summary>How many fly one after the other, and seconds between them.</summary>
+    public int SpawnNumber = 10;
+    public float DelaySpawn = .3f;
     public NumberAnimator? ScoreText;
     public EventList CoinArrivePoint;
 
@@ -23,6 +27,20 @@ public sealed class CollectSystem : Component
 
     /// <summary>From something on a screen.</summary>
     public void SpawnInPointFromUI(SceneObject start, int amount = 1) => Fly(start.Position, amount);
+
+    public void SetSpawnNumber(int value) => SpawnNumber = value;
+
+    /// <summary>From something on a screen, one by one.</summary>
+    public void SpawnWithNumber(SceneObject start) => Run(OneByOne(start));
+
+    IEnumerator<Wait> OneByOne(SceneObject start)
+    {
+        for (var i = 0; i < SpawnNumber; i++)
+        {
+            SpawnInPointFromUI(start);
+            yield return Wait.RealSeconds(DelaySpawn);
+        }
+    }
 
     void Fly(Vector3 from, int amount)
     {

@@ -6,6 +6,12 @@ public sealed class Stocker : Component
     /// <summary>What <see cref="StockerTransfer"/> knows it by.</summary>
     public string StockerId = "";
     public int _StartStockNumber;
+
+    /// <summary>Whether things can be thrown to it and from it.</summary>
+    public bool StockerActive = true;
+
+    /// <summary>Seconds until a new thing is seen in it.</summary>
+    public float DelayActivated;
     public BWKIntVariables _MaxStockLimit;
 
     /// <summary>The things themselves, in the order in which they come. What is beyond them isn't seen.</summary>
@@ -21,7 +27,7 @@ public sealed class Stocker : Component
     /// <summary>On their way here.</summary>
     internal int Coming;
 
-    internal bool HasRoom => _CurrentStockNumber + Coming < _MaxStockLimit.Value;
+    internal bool HasRoom => StockerActive && _CurrentStockNumber + Coming < _MaxStockLimit.Value;
     internal SceneObject Place(int index) => StockObjects.Length == 0 ? Object : StockObjects[Math.Min(index, StockObjects.Length - 1)];
 
     protected override void OnCreated()
@@ -34,7 +40,9 @@ public sealed class Stocker : Component
     {
         if (_CurrentStockNumber >= _MaxStockLimit.Value) return;
         _CurrentStockNumber++;
-        UpdateText();
+        UpdateNumbers();
+        if (DelayActivated > 0 && Running) Call(StockVisibilityFix, DelayActivated);
+        else StockVisibilityFix();
         AddedEvent.Raise(_CurrentStockNumber);
         if (_CurrentStockNumber == _MaxStockLimit.Value) ReachMaximum.Raise();
     }
@@ -58,7 +66,17 @@ public sealed class Stocker : Component
     /// <summary>Also for when its limit has changed.</summary>
     public void UpdateText()
     {
+        StockVisibilityFix();
+        UpdateNumbers();
+    }
+
+    public void StockVisibilityFix()
+    {
         foreach (var (i, item) in StockObjects.Index()) item.Active = i < _CurrentStockNumber;
+    }
+
+    void UpdateNumbers()
+    {
         CurrentText?.Value = $"{_CurrentStockNumber}";
         LimitText?.Value = $"{_MaxStockLimit.Value}";
     }

@@ -8,6 +8,9 @@ public sealed class StockerTransfer : Component
     /// <summary>With a name, that pile is looked for on whoever enters.</summary>
     public string CurrentStockerId = "", TargetStockerId = "";
 
+    /// <summary>That pile is looked for on the player, once the scene is there.</summary>
+    public bool CurrentStockerIsPlayer, TargetStockerIsPlayer;
+
     /// <summary>What is seen in the air.</summary>
     public Template TransferThisObject;
     public float ParabolaHeight = 2;
@@ -21,6 +24,18 @@ public sealed class StockerTransfer : Component
     public EventList NoStockMore;
 
     Routine? throwing;
+    bool flying;                                        // one thing at a time
+
+    protected override void OnStarted()
+    {
+        var player = Scenes.Tagged("Player").FirstOrDefault();
+        if (player == null) return;
+        if (CurrentStockerIsPlayer) _CurrentStocker = Find(player, CurrentStockerId);
+        if (TargetStockerIsPlayer) _TargetStocker = Find(player, TargetStockerId);
+    }
+
+    /// <summary>From the next throw on.</summary>
+    public void SetInvokeRepeatTime(float value) => InvokeRepeatTime.Value = value;
 
     public void PlayerEnter(SceneObject entering)
     {
@@ -46,11 +61,12 @@ public sealed class StockerTransfer : Component
 
     public void NewOneObjectTransfer()
     {
-        if (_CurrentStocker is not { Running: true, _CurrentStockNumber: > 0 } source || _TargetStocker is not { Running: true, HasRoom: true } target)
+        if (flying || _CurrentStocker is not { Running: true, StockerActive: true, _CurrentStockNumber: > 0 } source || _TargetStocker is not { Running: true, HasRoom: true } target)
         {
             NoStockMore.Raise();
             return;
         }
+        flying = true;
         source.RemoveObject();
         var (from, to) = (source.Place(source._CurrentStockNumber), target.Place(target._CurrentStockNumber + target.Coming++));
         var item = TransferThisObject.Make(from.Position, from.Rotation);
@@ -60,6 +76,7 @@ public sealed class StockerTransfer : Component
             item.Rotation = Quaternion.Slerp(from.Rotation, to.Rotation, t);
         }, 1, LerpSpeed.Value).With(Ease.Linear).Then(() =>
         {
+            flying = false;
             target.Coming--;
             item.Destroy();
             target.AddedNewObject();
