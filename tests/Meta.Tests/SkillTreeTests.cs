@@ -1,7 +1,7 @@
 using Brindle.Meta;
 namespace Brindle.Tests;
 
-/// <summary>Aim and Run are open; Hunt follows both, and Rest follows Hunt.</summary>
+/// <summary>Aim and Run are open; Hunt follows both, and Rest follows Hunt, which opens it though it is marked as locked. Nothing leads to Fly.</summary>
 public class SkillTreeTests
 {
     static BWK_SkillTreeManager Tree => Scenes.Only<BWK_SkillTreeManager>()!;
@@ -17,11 +17,11 @@ public class SkillTreeTests
             """;
         Play.Start($$"""
             { "Screen": { "canvas": {}, "BWK_UIManager": {}, "children": { "Tree": { "BWK_SkillTreeManager": { "_inventory": "Bag" }, "children": {
-              {{Node("Aim", "\"@Hunt\"")}}, {{Node("Run", "\"@Hunt\"")}}, {{Node("Hunt", "\"@Rest\"")}}, {{Node("Rest", "")}}
+              {{Node("Aim", "\"@Hunt\"")}}, {{Node("Run", "\"@Hunt\"")}}, {{Node("Hunt", "\"@Rest\"")}}, {{Node("Rest", "")}}, {{Node("Fly", "")}}
             } } } } }
             """, saves,
             Skill("Aim", "\"_RequiredItems\": { \"Medal\": 2, \"Crown\": 1 }"), Skill("Run", "\"_IsCompleted\": true"), Skill("Hunt", "\"description\": \"Both\""), Skill("Rest", "\"_IsLocked\": true"),
-            ("assets/Bag", """{ "BWK_Inventory": {} }"""), ("assets/Config/ItemDatabaseConfig", """{ "BWK_ItemDatabaseConfig": { "itemDatabase": { "Medal": { "Name": "Medal" }, "Crown": { "Name": "Crown" } } } }"""),
+            Skill("Fly", "\"_IsLocked\": true"), ("assets/Bag", """{ "BWK_Inventory": {} }"""), ("assets/Config/ItemDatabaseConfig", """{ "BWK_ItemDatabaseConfig": { "itemDatabase": { "Medal": { "Name": "Medal" }, "Crown": { "Name": "Crown" } } } }"""),
             ("templates/line", """{ "place": {}, "slider": {}, "BWK_NodeSlider": { "slider": "" } }"""),
             ("templates/popup", """{ "BWK_UIElement": { "texts": ["1", "2", "3"], "buttons": "Yes" }, "children": { "1": { "text": "" }, "2": { "text": "" }, "3": { "text": "" }, "Yes": { "button": {} } } }"""));
         Play.Frame(2);
@@ -48,14 +48,14 @@ public class SkillTreeTests
     public void Skills_are_paid_whole_or_not_at_all(int medals, int crowns, bool learned)
     {
         Start(medals: medals, crowns: crowns);
-        Assert.Equal("Open Learned Locked Locked", Looks);
+        Assert.Equal("Open Learned Locked Locked Locked", Looks);
         Assert.Equal(["Hunt", "Both", "First learn Aim"], Press("Hunt").texts.Select(text => text.Value));
 
         var (first, second) = (Press("Aim"), Press("Aim"));
         Assert.Equal("2 Medals and 1 Crown", first.texts[2].Value);
         foreach (var question in new[] { first, second }) question.buttons[0].Click();
         Play.Frame(60);
-        Assert.Equal(learned ? "Learned Learned Open Locked" : "Open Learned Locked Locked", Looks);
+        Assert.Equal(learned ? "Learned Learned Open Locked Locked" : "Open Learned Locked Locked Locked", Looks);
         Assert.Equal(learned ? (0, 0) : (medals, crowns), (Bag.GetQuantity("Medal"), Bag.GetQuantity("Crown")));
     }
 
@@ -67,21 +67,21 @@ public class SkillTreeTests
         Tree.UnlockNextAvailableSkill();
         Tree.UnlockNextAvailableSkill();
         Play.Frame(60);
-        Assert.Equal("Learned Learned Learned Locked", Looks);
+        Assert.Equal("Learned Learned Learned Open Locked", Looks);
 
         Start(saves);
         var tree = Tree;
-        Assert.Equal("Learned Learned Learned Locked", Looks);
+        Assert.Equal("Learned Learned Learned Open Locked", Looks);
         tree.AnimationLastUnlock();
         Play.Frame(2);
-        Assert.Equal("Learned Learned Open Locked", Looks);
+        Assert.Equal("Learned Learned Open Locked Locked", Looks);
         Play.Frame(60 * 5);
-        Assert.Equal("Learned Learned Learned Locked", Looks);
+        Assert.Equal("Learned Learned Learned Open Locked", Looks);
 
         tree.Object.Active = false;
         tree.UnlockSkillByName("Rest");
         Assert.Equal(["Aim", "Run", "Hunt", "Rest"], tree.Completed.Select(skill => skill.name));
         tree.Object.Active = true;
-        Assert.Equal("Learned Learned Learned Learned", Looks);
+        Assert.Equal("Learned Learned Learned Learned Locked", Looks);
     }
 }

@@ -48,6 +48,7 @@ public sealed partial class BWK_NodeSetting
         if (!IsAvailable) return;
         _skillData.Complete();
         Tree.Remember(this);
+        OnSkillCompletedStatusChanged.Raise(true);
         OnSkillCompleted.Raise();
         if (Running) CheckMyStatus(true);
         OnUnlockedClickEvent.Raise();

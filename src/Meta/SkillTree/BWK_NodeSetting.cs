@@ -36,7 +36,7 @@ public sealed partial class BWK_NodeSetting : Component
 
     // ---- News
     public EventList OnLockedClickEvent, OnCompletedClickEvent, OnUnlockedClickEvent, OnSkillCompleted;
-    public EventList<bool> OnSkillLockedStatusChanged;
+    public EventList<bool> OnSkillLockedStatusChanged, OnSkillCompletedStatusChanged;
 
     /// <summary>With the first item that is missing.</summary>
     public EventList<string> NotEnoughItemsEvent;
@@ -49,7 +49,7 @@ public sealed partial class BWK_NodeSetting : Component
     BWK_SkillTreeManager Tree => Object.GetAbove<BWK_SkillTreeManager>()!;
     IEnumerable<BWK_SkillData> Missing => Tree.Nodes.Where(node => node.ChildNodes.Contains(this)).Select(node => node._skillData).Where(skill => !skill._IsCompleted);
 
-    bool IsLocked => _skillData._IsLocked || Missing.Any();
+    bool IsLocked => Tree.Nodes.Any(node => node.ChildNodes.Contains(this)) ? Missing.Any() : _skillData._IsLocked;
     public bool IsAvailable => !_skillData._IsCompleted && !IsLocked;
 
     protected override void OnCreated()

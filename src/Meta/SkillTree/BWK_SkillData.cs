@@ -8,7 +8,7 @@ public class BWK_SkillData : Asset
     public string description = "";
     public Sprite? Icon;
 
-    /// <summary>Can't be learned yet, whatever comes before it.</summary>
+    /// <summary>Can't be learned. Counts only where no other skill leads to it.</summary>
     public bool _IsLocked;
 
     /// <summary>The player's, from the start if content says so.</summary>
