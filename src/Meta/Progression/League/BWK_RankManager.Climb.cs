@@ -48,7 +48,7 @@ public sealed partial class BWK_RankManager
             list.Skip.OnClick += () => climb?.Stop();
 
             yield return Wait.Frames(2);                // until all have their places
-            list.Table.At = Middle(list, from - first);
+            list.Table.At = Middle(list.Table, list.Rows, from - first, list.Rows.Children.Count - 1);
             yield return Wait.Frames(2);
             list.Own.Position = list.OldGap.Position;
             yield return .8f;
@@ -59,7 +59,7 @@ public sealed partial class BWK_RankManager
             list.NewGap.SizeTo(row, .3f);
             list.Own.Object.ScaleTo(Vector3.One * 1.06f, .3f);
             list.Tween(() => from, StandAt, to, ScrollSlideAnimationTime);
-            yield return list.Table.Tween(() => list.Table.At, at => list.Table.At = at, Middle(list, to - first), ScrollSlideAnimationTime);
+            yield return list.Table.Tween(() => list.Table.At, at => list.Table.At = at, Middle(list.Table, list.Rows, to - first, list.Rows.Children.Count - 1), ScrollSlideAnimationTime);
             yield return list.Own.Object.MoveTo(list.NewGap.Position, .4f);
             yield return list.Own.Object.ScaleTo(Vector3.One, .3f).With(Ease.BackOut);
             yield return AutoCloseSelfTime;
@@ -76,9 +76,9 @@ public sealed partial class BWK_RankManager
     }
 
     /// <summary>Where the table has to stand so that a row is in its middle.</summary>
-    static float Middle(LeagueClimbView list, int row)
+    static float Middle(Scroll table, SceneObject rows, int row, int count)
     {
-        var (all, seen) = (list.Rows.Get<Place>()!.Room.Y, list.Table.Object.Get<Place>()!.Room.Y);
-        return all <= seen ? 1 : 1 - Math.Clamp(((row + .5f) / (list.Rows.Children.Count - 1) * all - seen / 2) / (all - seen), 0, 1);
+        var (all, seen) = (rows.Get<Place>()!.Room.Y, table.Object.Get<Place>()!.Room.Y);
+        return all <= seen ? 1 : 1 - Math.Clamp(((row + .5f) / count * all - seen / 2) / (all - seen), 0, 1);
     }
 }

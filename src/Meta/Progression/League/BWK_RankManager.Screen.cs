@@ -31,7 +31,13 @@ public sealed partial class BWK_RankManager
         if (rows.Count == 0) MakeViews();
         UpdateRankData();
         TellNewLeague();
-        Run(Show(View.Table, rows[Math.Min(ReturnPlayerOrder() + 3, Places - 1)].Object));
+        Run(ShowOwnRow());
+    }
+
+    IEnumerator<Wait> ShowOwnRow()
+    {
+        yield return Wait.Frames(2);                    // until they have their places
+        View.Table.At = Middle(View.Table, View.Rows, ReturnPlayerOrder(), Places);
     }
 
     void MakeViews()

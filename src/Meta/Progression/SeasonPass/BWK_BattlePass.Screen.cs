@@ -91,8 +91,11 @@ public sealed partial class BWK_BattlePass
         return battlePassLocked ? 0 : Math.Clamp((playerCurrentLevel - before) / (float)Math.Max(Tiers[tier].unlockLevel - before, 1), 0, 1);
     }
 
-    public void ScrollToCurrentTier()
+    public void ScrollToCurrentTier() => Run(ShowCurrentTier());
+
+    IEnumerator<Wait> ShowCurrentTier()
     {
+        yield return Wait.Frames(2);                    // until they have their places
         if (tiers.Count > 0) scrollRect.Show(tiers[playerCurrentTier].Object);
     }
 
