@@ -93,7 +93,7 @@ public sealed partial class BWK_Store
     void ShowPrice(BWK_StoreData product, bool buys, bool upgrades)
     {
         var (price, others) = buys ? (product.Price, product.secondaryBuyCurrencies) : upgrades ? (product.currentUpgradePrice, product.secondaryUpgradeCurrencies) : (0, []);
-        var withVideo = buys ? PriceWithVideo(product) : upgrades && productUpgrade!.IsDoneByVideo(product) ? 0 : null;
+        var withVideo = buys ? PriceWithVideo(product) : upgrades && productUpgrade!.IsDoneByVideo(product) ? price : null;
         if (withVideo is { } rest) (price, others) = (rest, []);
         RVImage?.Active = withVideo != null;
         productPriceText?.Value = $"{price}";
