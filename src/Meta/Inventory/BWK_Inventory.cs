@@ -86,6 +86,12 @@ public sealed class BWK_Inventory : Asset
     public float GetAStatValue(string itemName, string statKey) => Stat(itemName, statKey)?.CurrentValue ?? 0;
     public IReadOnlyCollection<ItemEntry> GetEntries() => items?.Values ?? (IReadOnlyCollection<ItemEntry>)[];
 
+    public List<string> GetItemNames() => [.. items?.Keys ?? (IEnumerable<string>)[]];
+    public Dictionary<string, float> GetAllStatsValues(string itemName) => Entry(itemName)?.bwkItem.Stats.ToDictionary(stat => stat.Key, stat => stat.Value.CurrentValue) ?? [];
+    public Dictionary<string, Dictionary<string, BWK_Item.Values>> GetItemsAndStats() => GetEntries().ToDictionary(entry => entry.bwkItem.Name, entry => entry.bwkItem.Stats);
+    public static Sprite? GetItemSprite(string itemName) => Find(itemName)?.Icon;
+    public static Sprite? GetStatSprite(string itemName, string statKey) => Find(itemName)?.Stats.GetValueOrDefault(statKey)?.Sprite;
+
     ItemEntry? Entry(string itemName) => items?.GetValueOrDefault(itemName);
     BWK_Item.Values? Stat(string itemName, string statKey) => Entry(itemName)?.bwkItem.Stats.GetValueOrDefault(statKey);
 
