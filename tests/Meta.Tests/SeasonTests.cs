@@ -87,6 +87,8 @@ public class SeasonTests
             heard.Add($"{name} -{cost}?");
             pass.Public_CurrencyCheckReturn(rich, name, cost);
         };
+        pass.NotEnoughCurrencyEvent += (name, cost) => heard.Add($"{cost} {name} missing");
+        pass.DecreaseCurrencyEvent += (name, cost) => heard.Add($"{name} {cost}");
         Press(0, 1);
         Scenes.Only<BattlePassOffer>()!.Pay.Click();
         rich = true;
@@ -95,7 +97,7 @@ public class SeasonTests
         Play.Frame();
         pass.RW_Succesful();                            // nothing is offered any more
         Press(0, 1);
-        Assert.Equal(["Gold -4?", "Gold -4?", "Gold 1"], heard);
+        Assert.Equal(["Gold -4?", "4 Gold missing", "Gold -4?", "Gold -4", "Gold 1"], heard);
     }
 
     [Theory]

@@ -7,4 +7,7 @@ public sealed class BattlePassOffer : Component
     public Button Pay, Close;
     public Text Price;
     public Image Currency;
+
+    /// <summary>What the rewards are good for.</summary>
+    public Text? Description;
 }
