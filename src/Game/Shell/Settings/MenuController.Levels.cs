@@ -12,7 +12,13 @@ public sealed partial class MenuController
     /// <summary>Goes on where the count begins again.</summary>
     public int OutputSceneIndexNumber { get; set; }
 
+    /// <summary>The loading screen stays until the level itself calls <see cref="SetLoadingCompleted"/>.</summary>
+    public bool waitForLevel;
+
     Routine? loading;
+    bool levelIsReady;
+
+    public void SetLoadingCompleted(bool done) => levelIsReady = done;
 
     public void SaveForNextIndexWhenWin()
     {
@@ -30,6 +36,11 @@ public sealed partial class MenuController
     }
 
     public void NextRandomScene() => ReloadLevelsWithLevelNumber(currentSceneIndex);
+    public void GoNextScene() => NextRandomScene();
+    public void ReloadSameScene() => NextRandomScene();
+
+    /// <summary>The one that was saved last.</summary>
+    public void ReloadCurrentScene() => ReloadLevelsWithLevelNumber(_SaveLoadManager._CurrentSceneIndex);
 
     /// <summary>After a win, which has counted already.</summary>
     public void ReloadSameSceneInEOL()
@@ -51,7 +62,10 @@ public sealed partial class MenuController
     IEnumerator<Wait> LoadAsynchronously(string sceneName)
     {
         foreach (var wait in Close()) yield return wait;
-        foreach (var wait in Arrive(Scenes.Load(sceneName))) yield return wait;
+        levelIsReady = !waitForLevel;
+        var load = Scenes.Load(sceneName);
+        foreach (var wait in Arrive(load)) yield return wait;
+        yield return Wait.Until(() => levelIsReady || load.Result == null);
         foreach (var wait in Open()) yield return wait;
     }
 }

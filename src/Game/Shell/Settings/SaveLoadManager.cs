@@ -60,6 +60,13 @@ public sealed class SaveLoadManager : Component
         Preferences.SetFloat(SensitivityKey, CameraSensitivity);
     }
 
+    /// <summary>From a start scene to the level that was reached.</summary>
+    public void ReloadLoadScene()
+    {
+        SaveData();
+        _MenuController?.ReloadCurrentScene();
+    }
+
     /// <summary>Sound and vibration, of which the saved values say whether they are off.</summary>
     public void SettingsDataSave()
     {
