@@ -27,6 +27,9 @@ public sealed partial class BWK_Store
     /// <summary>A video pays.</summary>
     public SceneObject? RVImage;
     public Text? productPriceText;
+
+    /// <summary>Stands before the price where a video would do as well.</summary>
+    public SceneObject? OrText;
     public SceneObject? secondaryCurrencyLayout;
 
     /// <summary>What the price is in. If upgrades cost the same, the first one serves for both.</summary>
@@ -96,6 +99,7 @@ public sealed partial class BWK_Store
         var withVideo = buys ? PriceWithVideo(product) : upgrades && productUpgrade!.IsDoneByVideo(product) ? price : null;
         if (withVideo is { } rest) (price, others) = (rest, []);
         RVImage?.Active = withVideo != null;
+        OrText?.Active = upgrades && withVideo > 0;
         productPriceText?.Value = $"{price}";
         productPriceText?.Object.Active = price > 0;
         BuyResourceImage?.Active = price > 0 && (buys || !differentBuyAndUpgradeResources);
