@@ -70,11 +70,17 @@ public sealed partial class BWK_Store : Component
         if (initializeStoreFromOutside) Initiliaze();
     }
 
+    void CheckSecondaryCurrencies()
+    {
+        if (secondaryCurrencyImages.Count != SecondaryCurrencies.Length) Log.Error($"{this}: Secondary Currencies and Images count should be the same");
+    }
+
     /// <summary>Opens the store, and hands over what is equipped once more whenever somebody new may want it.</summary>
     public void Initiliaze()
     {
         if (storeData.Count == 0) return;
         Load();
+        CheckSecondaryCurrencies();
         CreateStoreProduct();
         if (!initialized) currentSelectedIndex = currentEquippedIndex;
         initialized = true;
