@@ -71,6 +71,18 @@ public class SeasonTests
         Assert.Equal(4, Begin().playerCurrentLevel);
     }
 
+    [Fact]
+    public void Tiers_can_be_given_up_to_the_last()
+    {
+        var pass = Begin();
+        pass.Public_IncreaseTier();
+        Assert.Equal((1, pass.passData.Tiers[1].unlockLevel), (pass.playerCurrentTier, pass.playerCurrentLevel));
+        pass.Public_SetTier(99);
+        pass.Public_IncreaseTier();
+        Assert.Equal(pass.passData.Tiers.Length - 1, pass.playerCurrentTier);
+        Assert.Equal(pass.passData.Tiers[^1].unlockLevel, pass.playerCurrentLevel);
+    }
+
     static void Press(BWK_BattlePass _, params int[] nodes)
     {
         foreach (var node in nodes.Chunk(2)) Press(node[0], node[1]);

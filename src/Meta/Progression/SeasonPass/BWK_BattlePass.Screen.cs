@@ -96,7 +96,9 @@ public sealed partial class BWK_BattlePass
     IEnumerator<Wait> ShowCurrentTier()
     {
         yield return Wait.Frames(2);                    // until they have their places
-        if (tiers.Count > 0) scrollRect.Show(tiers[playerCurrentTier].Object);
+        if (tiers.Count == 0) yield break;
+        scrollRect.Show(tiers[Math.Min(playerCurrentTier + 2, tiers.Count - 1)].Object);        // what comes next, too
+        scrollRect.Show(tiers[playerCurrentTier].Object);
     }
 
     void ShowTimeLeft()

@@ -55,6 +55,12 @@ public sealed partial class BWK_BattlePass : Component
         Refresh();
     }
 
+    public void Public_LevelUp() => Public_SetLevel(playerCurrentLevel + 1);
+    public void Public_IncreaseTier() => Public_SetTier(playerCurrentTier + 1);
+
+    /// <summary>Brings the player to a tier, from 0, as if he had reached its level.</summary>
+    public void Public_SetTier(int value) => Public_SetLevel(Tiers[Math.Clamp(value, 0, Tiers.Length - 1)].unlockLevel);
+
     // ---- Claims
 
     string Key(string what) => $"{battlePassName} Season {SeasonNumber} {what} ";
