@@ -9,7 +9,7 @@ sealed partial class Renderer
 
     (Task Work, Landscape Land, List<Lamps.Lamp> Lamps)? settling;
     Scene? settled;
-    bool landChanged = true;
+    bool landChanged = true, failed;                            // failed: this scene is drawn one by one, since another try would fail too
     float fresh;                                                // from 1 to 0 while it fades in
 
     /// <summary>Merges what stands still, beside the game. Until that is done, everything is drawn one by one.</summary>
@@ -18,12 +18,16 @@ sealed partial class Renderer
         fresh = MathF.Max(0, fresh - Time.RealDelta / FadeSeconds);
         lamps.Lit = 1 - MathF.Min(1, fresh);
         var arrived = !ReferenceEquals(settled, Scenes.Current);
-        if (arrived) Drop();                                    // of a scene that has gone
+        if (arrived)
+        {
+            Drop();                                             // of a scene that has gone
+            failed = false;
+        }
         if (settling is { } next)
         {
             if (next.Work.IsCompleted) Take(next.Work, next.Land, next.Lamps);
         }
-        else if (movers.Resting >= (arrived ? 1 : Worth) || lamps.Changed()) Merge(arrived);
+        else if (!failed && (movers.Resting >= (arrived ? 1 : Worth) || lamps.Changed())) Merge(arrived);
     }
 
     void Merge(bool arrived)
@@ -44,6 +48,8 @@ sealed partial class Renderer
         {
             Log.Error("Landscape", error);
             Drop();
+            failed = true;
+            fresh = 0; // lamps shine on what moves, as they would with it
             return;
         }
         if (!next.Upload(patience)) return;
