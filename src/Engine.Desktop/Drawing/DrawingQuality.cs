@@ -55,25 +55,33 @@ sealed class DrawingQuality : IDisposable
     /// <summary>What the world is drawn into, for a window of that size.</summary>
     public Target Picture(int width, int height, QualityChooser pace)
     {
-        var scale = pace.Scale;
-        if (scale > 1) scale = Math.Clamp(Wide / width, 1, scale);
-        var (wide, high) = ((int)(width * scale), (int)(height * scale));
-        if (picture != null && (picture.Width, picture.Height) == (wide, high)) return picture;
-        picture?.Dispose();
-        return picture = new(wide, high);
+        (int, int) At(float scale)
+        {
+            if (scale > 1) scale = Math.Clamp(Wide / width, 1, scale);
+            return ((int)(width * scale), (int)(height * scale));
+        }
+        var (most, now) = (At(pace.Largest), At(pace.Scale));
+        picture = Fit(picture, most, now);
+        if (settings.Fast) smooth = Fit(smooth, most, now);
+        return picture;
+    }
+
+    static Target Fit(Target? target, (int Width, int Height) most, (int Width, int Height) now)
+    {
+        if (target?.IsMadeFor(most.Width, most.Height) != true)
+        {
+            target?.Dispose();
+            target = new(most.Width, most.Height);
+        }
+        target.Use(now.Width, now.Height);
+        return target;
     }
 
     /// <summary>The same picture with softer edges.</summary>
     public Target Smooth(Target picture, Action cover)
     {
-        if (smooth == null || smooth.Width != picture.Width || smooth.Height != picture.Height)
-        {
-            smooth?.Dispose();
-            smooth = new(picture.Width, picture.Height);
-        }
-        Edges.Texture("scene", picture.Texture, 0);
-        Edges.Set("texel", new Vector2(1f / picture.Width, 1f / picture.Height));
-        smooth.Begin();
+        picture.Show(Edges);
+        smooth!.Begin();
         cover();
         return smooth;
     }

@@ -13,6 +13,7 @@ sealed class Glow : IDisposable
         Fit(picture);
         air(bright);
         bright.Set("least", least);
+        picture.Show(bright);
         Pass(bright, picture, one!, new(1f / one!.Width, 1f / one.Height), cover);
         foreach (var step in (ReadOnlySpan<float>)[1, 2.5f])
         {

@@ -33,6 +33,9 @@ sealed class QualityChooser(bool software, Func<int> display)
 
     public float Scale => steps[step].Scale;
 
+    /// <summary>That the picture can get at this level.</summary>
+    public float Largest => Array.FindLast(steps, other => other.Level == steps[step].Level).Scale;
+
     /// <param name="busy">Whether something else takes time now, as while a scene is being put together.</param>
     /// <param name="hidden">Whether nobody sees this frame: another level takes a moment to begin with.</param>
     public void Measure(bool busy, bool hidden)

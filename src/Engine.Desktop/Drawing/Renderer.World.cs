@@ -132,10 +132,9 @@ sealed partial class Renderer
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var last = scope ? level.Scope : level.Last;
         air(last);
-        last.Texture("scene", picture.Texture, 0);
+        picture.Show(last);
         if (!level.Fast) last.Texture("bloom", level.Glow.Texture, 1);
         last.Set("glow", scope ? 0 : around.Bloom);
-        last.Set("texel", new Vector2(1f / picture.Width, 1f / picture.Height));
         last.Set("vignette", around.Vignette);
         last.Set("wide", picture.Width / (float)picture.Height);
         Cover();

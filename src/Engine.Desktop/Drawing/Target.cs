@@ -11,7 +11,11 @@ sealed class Target : IDisposable
 
     public Texture2D Picture => made.Texture;
     public readonly uint Buffer, Texture;
-    public readonly int Width, Height;
+    readonly int wide, high;
+
+    /// <summary>Of the part that is drawn into: new memory for each size would cost a long frame.</summary>
+    public int Width { get; private set; }
+    public int Height { get; private set; }
 
     public Target(int width, int height)
     {
@@ -19,17 +23,31 @@ sealed class Target : IDisposable
         made = Raylib.LoadRenderTexture(width, height);
         Raylib.SetTextureFilter(made.Texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);
-        (Buffer, Texture, Width, Height) = (made.Id, made.Texture.Id, width, height);
+        (Buffer, Texture) = (made.Id, made.Texture.Id);
+        (Width, Height) = (wide, high) = (width, height);
     }
 
     Target(int size)
     {
-        (Buffer, Texture, Width, Height) = (Rlgl.LoadFramebuffer(), Rlgl.LoadTextureDepth(size, size, false), size, size);
+        (Buffer, Texture) = (Rlgl.LoadFramebuffer(), Rlgl.LoadTextureDepth(size, size, false));
+        (Width, Height) = (wide, high) = (size, size);
         Rlgl.FramebufferAttach(Buffer, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
 
     /// <summary>Only how far things are, for shadows.</summary>
     public static Target Depth(int size) => new(size);
+
+    public bool IsMadeFor(int width, int height) => (wide, high) == (width, height);
+
+    public void Use(int width, int height) => (Width, Height) = (width, height);
+
+    /// <summary>For shaders that include part.glsl.</summary>
+    public void Show(Shading shading)
+    {
+        shading.Texture("scene", Texture, 0);
+        shading.Set("part", new Vector2(Width / (float)wide, Height / (float)high));
+        shading.Set("texel", new Vector2(1f / Width, 1f / Height));
+    }
 
     public void Begin()
     {

@@ -1,8 +1,7 @@
 // For the lowest level: finds the direction in which colours change least, and averages a little along it.
+#include part.glsl
 in vec2 uv;
 out vec4 color;
-uniform sampler2D scene;
-uniform vec2 texel;
 const vec3 luma = vec3(0.3, 0.6, 0.1);
 void main() {
     ivec2 at = ivec2(gl_FragCoord.xy);
@@ -11,5 +10,5 @@ void main() {
     float c = dot(texelFetch(scene, at + ivec2(-1, 1), 0).rgb, luma), d = dot(texelFetch(scene, at + ivec2(1, 1), 0).rgb, luma);
     vec2 run = vec2(c + d - a - b, a + c - b - d);
     run = clamp(run / (min(abs(run.x), abs(run.y)) + 0.03), -2.0, 2.0) * texel * 0.5;
-    color = vec4(m * 0.2 + (texture(scene, uv + run).rgb + texture(scene, uv - run).rgb) * 0.4, 1.0);
+    color = vec4(m * 0.2 + (seen(uv + run) + seen(uv - run)) * 0.4, 1.0);
 }

@@ -1,17 +1,17 @@
 // Edges are blurred, light becomes colours, and the lens adds what it adds.
 #include air.glsl
+#include part.glsl
 in vec2 uv;
 out vec4 color;
-uniform sampler2D scene, bloom;
-uniform vec2 texel;
+uniform sampler2D bloom;
 uniform float glow, vignette, wide;
 
 float luma(vec3 c) { return dot(c, vec3(0.3, 0.6, 0.1)); }
-vec3 pick(vec2 p, float x, float y) { return texture(scene, p + vec2(x, y) * texel).rgb; }
+vec3 pick(vec2 p, float x, float y) { return seen(p + vec2(x, y) * texel); }
 
 // Finds the direction of least change from four corners, and averages along it.
 vec3 smoothed(vec2 p) {
-    vec3 e = texture(scene, p).rgb;
+    vec3 e = seen(p);
     float a = luma(pick(p, -1, -1)), b = luma(pick(p, 1, -1)), c = luma(pick(p, -1, 1)), d = luma(pick(p, 1, 1)), m = luma(e);
     float top = max(max(a, b), max(c, max(d, m))), low = min(min(a, b), min(c, min(d, m)));
     if (top - low < 0.04) return e;
@@ -24,7 +24,7 @@ vec3 smoothed(vec2 p) {
 
 vec3 developed(vec2 p) {
 #if FAST
-    return texture(scene, p).rgb;
+    return seen(p);
 #else
     return develop(unpack(smoothed(p)) + unpack(texture(bloom, p).rgb) * glow);
 #endif
