@@ -145,8 +145,16 @@ public class EncounterTests
         Range.Wait(() => boss.Get<GoPointAndShot>()!.Enabled);
         Play.Frame(60);
         Assert.True(Vector3.Distance(boss.Position, stop.Position) < 1 && Range.Screens.GameplayScreen.Active && !Range.Hub.IsLevelFailed);
+        boss.LeaveTime = 1;
+        Range.Wait(() => !boss.Object.Active);
+        Assert.False(Range.Hub.IsLevelFailed);          // one sees him off
         Range.Wait(() => Range.Hub.IsLevelFailed);
         Assert.Equal("Boss Escaped !", Range.Screens.FailReasonText.Value);
+
+        Range.Hub.Revive();
+        Play.Frame(10);
+        Assert.True(boss.Object.Active && boss.Position.X < -4);
+        Range.Wait(() => Range.Hub.IsLevelFailed);
         Assert.Equal("", range.Errors);
     }
 

@@ -19,6 +19,9 @@ public sealed class BossAi : Component
     public float _waitTime = 2;
     public SceneObject? _attentionImage, Indicator;
     public bool LevelCompletedWhenDead;
+
+    /// <summary>For so long one sees what takes him away before the level is lost. He himself is gone then.</summary>
+    public float LeaveTime;
     public float DelayLevelCompletedTime = 1;
     public SceneObject? _phoneCallPos, PhoneModel;
     public EventList StartEvent, ReachTarget, RunToTargetEvent, HearBulletEvent, DeadEvent;
@@ -26,6 +29,7 @@ public sealed class BossAi : Component
     EnemyController unit;
     bool reached, _FailOnce, startled;
     int covers;                                         // that he has come to
+    Vector3 start;
 
     PathAgent Agent => unit._agent;
 
@@ -34,6 +38,7 @@ public sealed class BossAi : Component
     protected override void OnStarted()
     {
         unit.EnemyDeadEvent += Die;
+        start = Position;
         StartEvent.Raise();
         Indicator?.Active = true;
         Run(SetOff());
@@ -117,7 +122,22 @@ public sealed class BossAi : Component
     {
         if (_FailOnce || unit._isDead) return;
         _FailOnce = true;
-        GManager.instance.LevelFailed("Boss Escaped !");
+        if (LeaveTime > 0) Object.Active = false;
+        GManager.instance.Run(Escape(GManager.instance));
+    }
+
+    /// <summary>Who is given another chance then must be able to use it, so he sets out once more.</summary>
+    IEnumerator<Wait> Escape(GManager hub)
+    {
+        if (LeaveTime > 0) yield return LeaveTime;
+        hub.LevelFailed("Boss Escaped !");
+        yield return Wait.Until(() => !hub.IsLevelFailed);
+        if (this == null || hub.IsLevelCompleted) yield break;
+        Position = start;
+        Object.Active = true;
+        (_FailOnce, startled, covers) = (false, false, 0);
+        StartEvent.Raise();
+        GoTarget();
     }
 
     public void PhoneCallEnd()
