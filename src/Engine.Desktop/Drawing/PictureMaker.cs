@@ -101,19 +101,19 @@ sealed class PictureMaker(Action cover)
     void Shoot(Target picture, int samples, Action draw)
     {
         var (width, height) = (picture.Width * samples, picture.Height * samples);
-        if (large == null || large.Width != width || large.Height != height)
-        {
-            large?.Dispose();
-            large = new(width, height);
-        }
+        large = Target.Grown(large, width, height);
         large.Begin();
         Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(0, 0, width, height);
         Rlgl.ClearScreenBuffers();
+        Rlgl.DisableScissorTest();
         draw();
         picture.Begin();
         Rlgl.DisableDepthTest();
         Renderer.Air(shrink, light);
         shrink.Set("samples", samples);
+        shrink.Set("high", height);
         shrink.Texture("scene", large.Texture, 0);
         shrink.Use();
         cover();

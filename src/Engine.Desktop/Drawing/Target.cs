@@ -41,6 +41,18 @@ sealed class Target : IDisposable
 
     public void Use(int width, int height) => (Width, Height) = (width, height);
 
+    /// <summary>The same one as long as there is room in it.</summary>
+    public static Target Grown(Target? old, int width, int height)
+    {
+        if (old == null || old.wide < width || old.high < height)
+        {
+            old?.Dispose();
+            old = new(Math.Max(width, old?.wide ?? 0), Math.Max(height, old?.high ?? 0));
+        }
+        old.Use(width, height);
+        return old;
+    }
+
     /// <summary>For shaders that include part.glsl.</summary>
     public void Show(Shading shading)
     {

@@ -3,14 +3,14 @@
 in vec2 uv;
 out vec4 color;
 uniform sampler2D scene;
-uniform int samples;
+uniform int samples, high;
 void main() {
-    ivec2 size = textureSize(scene, 0), first = ivec2(gl_FragCoord.xy) * samples;
+    ivec2 first = ivec2(gl_FragCoord.xy) * samples;
     vec4 sum = vec4(0.0);
     for (int y = 0; y < samples; y++)
         for (int x = 0; x < samples; x++) {
             ivec2 at = first + ivec2(x, y);
-            vec4 c = texelFetch(scene, ivec2(at.x, size.y - 1 - at.y), 0);
+            vec4 c = texelFetch(scene, ivec2(at.x, high - 1 - at.y), 0);
             if (c.a > 0.0) sum += vec4(develop(unpack(c.rgb / c.a)), 1.0) * c.a;
         }
     color = sum / float(samples * samples);
