@@ -63,8 +63,15 @@ public sealed partial class PlayerManager
         _LastKilledEnemy = enemy;
         _TotalKills++;
         if (head) CountHeadShot();
-        Hub.IncreaseDailyQuest(head ? "Headshot" : "Kill");
+        CountForQuests(head);
         UpdateKillInfoUI();
+    }
+
+    /// <summary>A head shot is a kill, too.</summary>
+    void CountForQuests(bool head)
+    {
+        Hub.IncreaseDailyQuest("Kill");
+        if (head) Hub.IncreaseDailyQuest("Headshot");
     }
 
     void CountHeadShot()

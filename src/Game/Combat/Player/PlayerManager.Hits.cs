@@ -77,10 +77,8 @@ public sealed partial class PlayerManager
         {
             foreach (var enemy in (ReadOnlySpan<EnemyController>)[first, second]) FinishByHead(enemy);
             CountKill(second, head: true);
-            Hub.IncreaseDailyQuest("Kill");
             HitMarked.Raise(true);
         }
-        Hub.IncreaseDailyQuest("Kill");
         return true;
     }
 

@@ -149,7 +149,7 @@ public sealed partial class PlayerManager
         foreach (var enemy in Roster._allEnemyList) Calm(enemy);
         _TotalKills++;
         UpdateKillInfoUI();
-        Hub.IncreaseDailyQuest("Kill");
+        CountForQuests(head);
         if (head) FinishByHead(target);
         else target.Finish(FindDirection(_mainCamera.Position, point), point);
         Run(LevelCompleteAfterLastBullet());
