@@ -80,6 +80,11 @@ public sealed partial class BWK_NodeSetting : Component
         }
     }
 
+    public void SetButtonActivated(bool value)
+    {
+        foreach (var button in Buttons) button.Interactable = value;
+    }
+
     /// <summary>Shows how things stand. Animated, it lights the way to those that follow, and they open.</summary>
     public void CheckMyStatus(bool Anim)
     {

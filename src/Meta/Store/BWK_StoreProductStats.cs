@@ -41,6 +41,20 @@ public sealed class BWK_StoreProductStats : Component
         }
     }
 
+    public void SwitchPlusBars(bool on) => Switch(plusValueBars, on);
+    public void SwitchMinusBars(bool on) => Switch(minusValueBars, on);
+
+    public void SwitchPlusAndMinusbars(bool on)
+    {
+        SwitchPlusBars(on);
+        SwitchMinusBars(on);
+    }
+
+    static void Switch(List<Slider> bars, bool on)
+    {
+        foreach (var bar in bars) bar.Object.Active = on;
+    }
+
     void FindMaxima(BWK_Store store)
     {
         foreach (var product in store.storeData)
