@@ -89,6 +89,12 @@ public sealed class BWK_ChestSlot : Component
         Save();
     }
 
+    internal void StartLock()
+    {
+        chestScheduledTime = Time.Local.AddMinutes(ChestData!.timerInMinutes);
+        Save();
+    }
+
     void ButtonClicked()
     {
         switch (chestState)
@@ -99,8 +105,7 @@ public sealed class BWK_ChestSlot : Component
                 system.OfferToOpen(this);
                 break;
             case ChestState.Idle:
-                chestScheduledTime = Time.Local.AddMinutes(ChestData!.timerInMinutes);
-                Save();
+                StartLock();
                 system.CountdownStartedEvent.Raise();
                 break;
             case ChestState.OnCountdown: system.OfferToOpen(this); break;

@@ -22,7 +22,7 @@ public sealed partial class BWK_ChestSystem : Component
     /// <summary>Several locks open at once.</summary>
     public bool canOpenMultipleChests;
 
-    /// <summary>Shown while a chest or its lock can be opened.</summary>
+    /// <summary>Shown while a chest can be opened.</summary>
     public SceneObject? NotificationIcon;
 
     public EventList CountdownStartedEvent, AnotherChestIsOpeningEvent, NoChestSlotsAvailableEvent;
@@ -48,13 +48,14 @@ public sealed partial class BWK_ChestSystem : Component
         LoadInterval();
     }
 
-    /// <summary>Locks open while nobody looks at them. That shows within a second, and costs the fights nothing.</summary>
+    /// <summary>Locks start and open while nobody looks at them. That shows within a second, and costs the fights nothing.</summary>
     protected override void OnFrame()
     {
         if (Time.Real < nextLook) return;
         nextLook = Time.Real + 1;
-        var busy = IsBusy;
-        NotificationIcon?.Active = slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen || slot.chestState == BWK_ChestSlot.ChestState.Idle && !busy);
+        foreach (var slot in slots)
+            if (slot.chestState == BWK_ChestSlot.ChestState.Idle && !IsBusy) slot.StartLock();
+        NotificationIcon?.Active = slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen);
     }
 
     /// <summary>Another chest for the player.</summary>
