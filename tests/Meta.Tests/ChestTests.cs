@@ -8,7 +8,7 @@ public class ChestTests
           "BWK_ChestSystem": {
             "ChestDatas": ["Small", "Large"], "chestDropper": "", "chestSlotsParent": "Slots", "RVOfferScreenParent": "Above", "chestOpeningAnimTemplateParent": "Above", "IntervalChangeInfoParent": "Above",
             "defaultChestSlotTemplate": "slot", "RVOfferScreenTemplate": "window", "SlotOfferTemplate": "window", "ChestContentTemplate": "content", "chestOpeningAnimTemplate": "window",
-            "IntervalChangeInfoTemplate": "window", "IntervalChestReadyTemplate": "window", "maxDefaultSlotsNumber": 2, "constantMultipleClicksnNeeded": 2,
+            "IntervalChangeInfoTemplate": "window", "IntervalChestReadyTemplate": "window", "maxDefaultSlotsNumber": 2, "constantMultipleClicksToOpen": true, "constantMultipleClicksnNeeded": 2,
           },
           "BWK_ChestDropper": { "PossibleChests": ["Small", "Large"], "sequentialChestDropping": true },
           "children": { "Slots": {}, "Above": {} },
@@ -23,10 +23,10 @@ public class ChestTests
         ("templates/slot", """{ "button": {}, "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} } }, "BWK_ChestSlot": { "Press": "", "chestImage": "I", "slotCountDownGO": "T", "countdownText": "T", "countdownBar": "S", "StartHint": "T", "StartTime": "T", "OpenHint": "T", "rvImage": "T" } }"""),
         ("templates/content", """{ "children": { "I": { "image": {} }, "T": { "text": "" } }, "BWK_ChestContentUI": { "Icon": "I", "Name": "T", "Amount": "T", "dropchancesText": "T" } }"""),
         ("templates/window", """
-          { "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} }, "A": { "button": {} }, "B": { "button": {} } }, 
-          "ChestOfferView": { "Chest": "I", "Name": "T", "HowMany": "T", "Rewards": "T", "Close": "A" }, "ChestEarnedView": { "Chest": "I", "Name": "T", "Video": "T", "Close": "A", "Open": "B" },
+          { "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} }, "A": { "button": {} }, "B": { "button": {} }, "C": { "button": {} } },
+          "ChestOfferView": { "Chest": "I", "Name": "T", "HowMany": "T", "Rewards": "T", "Close": "A" }, "ChestEarnedView": { "Chest": "I", "Name": "T", "HowMany": "T", "Rewards": "T", "Video": "T", "Close": "A", "Open": "B" },
           "ChestProgressView": { "Empty": "I", "Full": "I", "Share": "T" }, "ChestChoiceView": { "Press": "A", "Chest": "I", "Rewards": "T", "Rays": "T" },
-          "ChestOpeningView": { "Chest": "I", "Name": "T", "Knocks": "S", "Knock": "A", "Done": "B", "Rewards": "T" } }
+          "ChestOpeningView": { "Chest": "I", "Name": "T", "Knocks": "S", "Knock": "A", "Skip": "C", "Done": "B", "Rewards": "T", "Stage": "" }, "BWK_ChestOpeningAnimControl": { "Stand": "I" } }
           """),
     ];
 
@@ -77,10 +77,10 @@ public class ChestTests
         Begin();
         Assert.Equal("OnCountdown Idle Empty", States);
         Loop.Advance(61);
-        Assert.Equal("ReadyToOpen Idle Empty", States);
+        Assert.Equal("ReadyToOpen OnCountdown Empty", States);                  // the next one starts by itself
         Press(0);
         Click("A", times: 5);
-        Assert.Equal(["Money 100", "Empty Idle Empty"], [.. heard, States]);
+        Assert.Equal(["Money 100", "Empty OnCountdown Empty"], [.. heard, States]);
     }
 
     [Fact]
@@ -130,7 +130,7 @@ public class ChestTests
         Press(2);                                       // a video opens the third slot for a while
         chests.RVSuccesful();
         chests.DropAChest();
-        Assert.Equal("Idle Idle Idle", States);
+        Assert.Equal("OnCountdown Idle Idle", States);
     }
 
     /// <summary>A count that was heard before is no step, also after a restart.</summary>

@@ -25,6 +25,9 @@ public sealed class BWK_ChestData : Asset
     /// <summary>Closed, while its lock opens, and ready.</summary>
     public Sprite[] chestStateSprites;
 
+    /// <summary>What stands on the stage while it is opened. Without one its picture does.</summary>
+    public Template<Animator>? Model;
+
     /// <summary>Not everything that it shows comes out.</summary>
     public bool IsDrawn => contentOpenAmount >= 0 && contentOpenAmount < Contents.Length;
 

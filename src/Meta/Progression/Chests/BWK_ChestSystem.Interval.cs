@@ -64,6 +64,7 @@ public sealed partial class BWK_ChestSystem
         var window = Show(IntervalChestReadyTemplate, () => Open(Earned()));
         window.Chest.Sprite = chest.chestStateSprites[0];
         window.Name.Value = chest.chestName;
+        ShowContents(chest, window.Rewards, window.HowMany);
         window.Video.Active = chest.intervalRequireRV;
         window.Open.Object.Active = !chest.intervalRequireRV;
         window.Open.OnClick += RVSuccesful;

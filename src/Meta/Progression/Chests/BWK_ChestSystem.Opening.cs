@@ -6,15 +6,18 @@ public sealed partial class BWK_ChestSystem
     public SceneObject chestOpeningAnimTemplateParent;
     public Template<ChestOpeningView> chestOpeningAnimTemplate;
 
-    /// <summary>Knocks that it takes, and seconds from one to the next.</summary>
-    public int constantMultipleClicksnNeeded = 3;
+    /// <summary>Knocks that it takes: one for each reward, or always the same number.</summary>
+    public bool constantMultipleClicksToOpen;
+    public int constantMultipleClicksnNeeded = 3, maxClicksToOpen = 10;
+
+    /// <summary>From one knock to the next. Whoever holds the button goes on knocking.</summary>
     public float clickDelay = .25f;
 
     /// <summary>Names, amounts and pictures of what was in it, and where it stands.</summary>
     public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> OnChestOpenEvent;
     public EventList ChestDroppedEvent, MultipleClickChestClickedEvent, ChestOpenedEvent;
 
-    const float RewardPause = .2f;
+    const float RewardPause = .25f, RewardFlight = .6f;
 
     /// <summary>Who leaves before it is open finds it here again, and also one that he was offered.</summary>
     protected override void OnStarted()
@@ -29,36 +32,71 @@ public sealed partial class BWK_ChestSystem
     internal void Open(BWK_ChestData chest)
     {
         Preferences.SetInt(OpeningKey, chest.chestID);
-        var (screen, picture) = (chestOpeningAnimTemplate.Make(parent: chestOpeningAnimTemplateParent), chest.chestStateSprites);
-        var (drawn, clicks, ready) = (chest.Draw(), 0, Time.Real + clickDelay);
-        screen.Chest.Sprite = picture[0];
+        var screen = chestOpeningAnimTemplate.Make(parent: chestOpeningAnimTemplateParent);
+        var (stage, drawn, clicks, ready, held) = (screen.Stage, chest.Draw(), 0, double.MaxValue, false);
+        var needed = constantMultipleClicksToOpen ? constantMultipleClicksnNeeded : Math.Clamp(drawn.Count, 1, maxClicksToOpen);
+        screen.Chest.Sprite = chest.chestStateSprites[0];
+        screen.Chest.Object.Active = chest.Model == null;
         screen.Name.Value = chest.chestName;
-        screen.Knocks.Max = constantMultipleClicksnNeeded;
-        ChestDroppedEvent.Raise();
-        screen.Knock.OnClick += () =>
+        screen.Knocks.Max = needed;
+        stage.Initialize(chest);
+        stage.Landed += () =>
         {
-            if (clicks >= constantMultipleClicksnNeeded || Time.Real < ready) return;
-            ready = Time.Real + clickDelay;
-            screen.Knocks.SlideTo(++clicks, clickDelay).InRealTime();
-            screen.Chest.Object.PunchScale(new(.12f, -.08f, 0), .3f).InRealTime();
-            MultipleClickChestClickedEvent.Raise();
-            if (clicks < constantMultipleClicksnNeeded) return;
-            screen.Chest.Sprite = picture[2];
+            ready = Time.Real;
+            ChestDroppedEvent.Raise();
+        };
+        stage.Opened += () =>
+        {
+            screen.Chest.Sprite = chest.chestStateSprites[2];
             GiveRewards(drawn, screen);
         };
+        stage.DropChest();
+        screen.Knock.OnClick += Knock;
+        screen.Knock.OnPress += () => held = true;
+        screen.Knock.OnRelease += () => held = false;
+        screen.Skip.OnClick += () =>
+        {
+            if (clicks < needed) OpenNow();
+        };
+        Run(Holding());
+
+        void Knock()
+        {
+            if (clicks >= needed || Time.Real < ready) return;
+            ready = Time.Real + clickDelay;
+            screen.Knocks.SlideTo(++clicks, clickDelay).InRealTime();
+            MultipleClickChestClickedEvent.Raise();
+            if (clicks == needed) OpenNow();
+            else stage.TurnChestAround(clicks);
+        }
+
+        void OpenNow()
+        {
+            clicks = needed;
+            foreach (var part in screen.Closed) part.Active = false;
+            stage.OpenChest();
+        }
+
+        IEnumerator<Wait> Holding()
+        {
+            for (; clicks < needed; held &= screen.Knock.Object.ActiveInScene)
+            {
+                if (held) Knock();
+                yield return Wait.EndOfFrame;
+            }
+        }
     }
 
     /// <summary>They are paid at once, so that nobody loses them by leaving.</summary>
     void GiveRewards(List<Content> contents, ChestOpeningView screen)
     {
         Preferences.Delete(OpeningKey);
-        foreach (var part in screen.Closed) part.Active = false;
         foreach (var part in screen.Opened) part.Active = true;
         foreach (var (i, content) in contents.Index())
         {
             var reward = ChestContentTemplate.Make(parent: screen.Rewards);
             reward.SetContent(content, null);
-            reward.Get<Entrance>()?.Delay = i * RewardPause;
+            if (reward.Get<Entrance>() is { } entrance) (entrance.From, entrance.Delay, entrance.Seconds) = (screen.Chest.Object, i * RewardPause, RewardFlight);
         }
         Pay(contents, screen);
         ChestOpenedEvent.Raise();

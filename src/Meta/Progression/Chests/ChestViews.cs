@@ -18,6 +18,8 @@ public sealed class ChestOfferView : ChestWindowView
 /// <summary>A chest that is full: one button opens it, or a video does.</summary>
 public sealed class ChestEarnedView : ChestWindowView
 {
+    public Text HowMany;
+    public SceneObject Rewards;
     public Button Open;
     public SceneObject Video;
 }
@@ -36,7 +38,10 @@ public sealed class ChestOpeningView : Component
     public Image Chest;
     public Text Name;
     public Slider Knocks;
-    public Button Knock, Done;
+
+    /// <summary>Skip opens it without any more knocks.</summary>
+    public Button Knock, Skip, Done;
+    public BWK_ChestOpeningAnimControl Stage;
     public SceneObject Rewards;
 
     /// <summary>Shown while it is closed, and once it is open.</summary>
