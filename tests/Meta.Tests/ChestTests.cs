@@ -6,7 +6,7 @@ public class ChestTests
     const string Scene = """
         { "Chests": {
           "BWK_ChestSystem": {
-            "ChestDatas": ["Small", "Large"], "chestDropper": "", "chestSlotsParent": "Slots", "RVOfferScreenParent": "Above", "chestOpeningAnimTemplateParent": "Above", "IntervalChangeInfoParent": "Above",
+            "allChestDatas": "All", "chestDropper": "", "chestSlotsParent": "Slots", "RVOfferScreenParent": "Above", "chestOpeningAnimTemplateParent": "Above", "IntervalChangeInfoParent": "Above",
             "defaultChestSlotTemplate": "slot", "RVOfferScreenTemplate": "window", "SlotOfferTemplate": "window", "ChestContentTemplate": "content", "chestOpeningAnimTemplate": "window",
             "IntervalChangeInfoTemplate": "window", "IntervalChestReadyTemplate": "window", "maxDefaultSlotsNumber": 2, "constantMultipleClicksToOpen": true, "constantMultipleClicksnNeeded": 2,
           },
@@ -18,6 +18,7 @@ public class ChestTests
     static readonly (string, string)[] Files =
     [
         ("assets/dot", """{ "Sprite": "ink: disc 32 32 9" }"""),
+        ("assets/All", """{ "BWK_AllChestDatas": { "ChestDatas": ["Small", "Large"] } }"""),
         ("assets/Small", """{ "BWK_ChestData": { "chestName": "Small", "chestID": 1, "timerInMinutes": 1, "intervalNeededToOpen": 2, "intervalRequireRV": false, "chestStateSprites": ["dot", "dot", "dot"], "Contents": [{ "Name": "Money", "Amount": 100, "Sprite": "dot" }] } }"""),
         ("assets/Large", """{ "BWK_ChestData": { "chestName": "Large", "chestID": 2, "timerInMinutes": 2, "intervalNeededToOpen": 1, "contentOpenAmount": 2, "chestStateSprites": ["dot", "dot", "dot"], "Contents": [{ "Name": "Gold", "Amount": 1, "Sprite": "dot" }, { "Name": "Gold", "Amount": 1, "Sprite": "dot" }, { "Name": "Dust", "Amount": 9, "Sprite": "dot", "DropRate": 0 }] } }"""),
         ("templates/slot", """{ "button": {}, "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} } }, "BWK_ChestSlot": { "Press": "", "chestImage": "I", "slotCountDownGO": "T", "countdownText": "T", "countdownBar": "S", "StartHint": "T", "StartTime": "T", "OpenHint": "T", "rvImage": "T" } }"""),

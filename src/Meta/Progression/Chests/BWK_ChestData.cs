@@ -20,13 +20,16 @@ public sealed class BWK_ChestData : Asset
 
     /// <summary>How many of its contents come out; -1 is all.</summary>
     public int contentOpenAmount = -1;
-    public Content[] Contents;
+    public Content[] Contents = [];
 
     /// <summary>Closed, while its lock opens, and ready.</summary>
-    public Sprite[] chestStateSprites;
+    public Sprite[] chestStateSprites = [];
 
     /// <summary>What stands on the stage while it is opened. Without one its picture does.</summary>
     public Template<Animator>? Model;
+
+    /// <summary>Of the rarity's name.</summary>
+    public Color RarityColor = Color.White;
 
     /// <summary>Not everything that it shows comes out.</summary>
     public bool IsDrawn => contentOpenAmount >= 0 && contentOpenAmount < Contents.Length;
@@ -57,7 +60,7 @@ public sealed class BWK_ChestData : Asset
 /// <summary>A reward in a chest, by its name.</summary>
 public sealed class Content
 {
-    public string Name;
+    public string Name = "";
     public int Amount;
     public Sprite Sprite;
 

@@ -10,7 +10,7 @@ public sealed partial class BWK_ChestSystem : Component
     public string SystemName = "Chests";
 
     /// <summary>All there are.</summary>
-    public BWK_ChestData[] ChestDatas;
+    public BWK_AllChestDatas allChestDatas;
     public BWK_ChestDropper chestDropper;
 
     public SceneObject chestSlotsParent;
@@ -35,7 +35,7 @@ public sealed partial class BWK_ChestSystem : Component
     string Key(string what) => $"{SystemName} {what}";
 
     /// <summary>The chest that was saved there, if there was one.</summary>
-    internal BWK_ChestData? Find(string key) => Array.Find(ChestDatas, chest => chest.chestID == Preferences.GetInt(key, -1));
+    internal BWK_ChestData? Find(string key) => allChestDatas.ChestDatas.Find(chest => chest.chestID == Preferences.GetInt(key, -1));
 
     protected override void OnCreated()
     {

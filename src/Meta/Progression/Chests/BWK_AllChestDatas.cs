@@ -1,0 +1,57 @@
+namespace Brindle.Meta;
+
+/// <summary>All chests, with the variants of their locks and contents that are tried out.</summary>
+public sealed class BWK_AllChestDatas : Asset
+{
+    public BWK_ChestsManager? bwkChestsManager;
+    public List<BWK_ChestData> ChestDatas = [];
+
+    /// <summary>In the same order. Without any, chests are as their own files have them.</summary>
+    public List<PossibleChestData> PossibleChestDatas = [];
+
+    protected override void OnRead() => AssignABTestValue(0);
+
+    /// <summary>Takes over one variant, for chests that are opened from now on.</summary>
+    public void AssignABTestValue(int index)
+    {
+        if (PossibleChestDatas.Count > 0 && PossibleChestDatas.Count < ChestDatas.Count) Log.Error($"{Path} has more data than the PossibleChestDatas");
+        foreach (var (chest, possible) in ChestDatas.Zip(PossibleChestDatas))
+        {
+            if (index >= 0 && index < possible.possibleChestValues.Count) possible.possibleChestValues[index].CopyTo(chest);
+            else Log.Error($"{Path}: '{chest.chestName}' has no variant {index}.");
+        }
+        InitializeChestData();
+    }
+
+    /// <summary>Gives chests and contents their looks.</summary>
+    public void InitializeChestData()
+    {
+        if (bwkChestsManager is not { } looks) return;
+        foreach (var chest in ChestDatas)
+        {
+            (chest.chestStateSprites, chest.Model, chest.RarityColor) = (looks.GetStateSprites(chest), looks.Look(chest)?.Model, looks.GetRarityColor(chest.rarity));
+            foreach (var content in chest.Contents) content.Sprite = looks.GetRewardSprite(content.Name)!;
+        }
+    }
+}
+
+public sealed class PossibleChestData
+{
+    public int chestID;
+    public List<PossibleChestValues> possibleChestValues = [];
+}
+
+/// <summary>A variant of a chest.</summary>
+public sealed class PossibleChestValues
+{
+    public int timerInMinutes, intervalNeededToOpen = 1, contentOpenAmount = -1;
+    public bool intervalRequireRV = true;
+    public Rarity rarity;
+    public Content[] Contents = [];
+
+    internal void CopyTo(BWK_ChestData chest)
+    {
+        (chest.timerInMinutes, chest.intervalNeededToOpen, chest.contentOpenAmount) = (timerInMinutes, intervalNeededToOpen, contentOpenAmount);
+        (chest.intervalRequireRV, chest.rarity, chest.Contents) = (intervalRequireRV, rarity, Contents);
+    }
+}
