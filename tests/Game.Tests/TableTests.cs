@@ -28,17 +28,20 @@ public class TableTests
     }
 
     [Theory]
-    [InlineData("2,Nightjar,Pistol,0,0,0,0,0,0,250,", "2,Nightjar,Pistol,0,0,0,0,0,0,a lot,", "store/pistols, row 4, Price: expected a whole number, found 'a lot'")]
-    [InlineData("3,Wren", ",Wren", "store/pistols: there is no row for 'Wren'.")]
-    [InlineData("1,Finch", ",Finch", "store/pistols: the table is empty.")]
-    [InlineData(null, null, "Could not find file")]
-    public void A_table_with_a_mistake_changes_nothing(string? said, string? wrong, string told)
+    [InlineData("store/pistols", "2,Nightjar,Pistol,0,0,0,0,0,0,250,", "2,Nightjar,Pistol,0,0,0,0,0,0,a lot,", "store/pistols, row 4, Price: expected a whole number, found 'a lot'")]
+    [InlineData("store/pistols", "3,Wren", ",Wren", "store/pistols: there is no row for 'Wren'.")]
+    [InlineData("store/pistols", "1,Finch", ",Finch", "store/pistols: the table is empty.")]
+    [InlineData("store/pistols", null, null, "Could not find file")]
+    [InlineData("chests/all", "80_5_1_4", "80_5_1", "chests/all, row 3, contentAmounts: expected 4 numbers, found 3")]
+    [InlineData("chests/all", "Money_Gold_Health", "Money_Glod_Health", "chests/all, row 5, contentNames: there is no reward 'Glod'")]
+    [InlineData("chests/all", "3,3,Treasure", "3,7,Treasure", "chests/all: there is no row for 'Treasure'.")]
+    public void A_table_with_a_mistake_changes_nothing(string table, string? said, string? wrong, string told)
     {
         var folder = Play.Folder("tables-of-test");
-        Directory.CreateDirectory(Path.Combine(folder, "store"));
-        foreach (var name in (string[])["pistols", "pistols b"])
-            if (File.ReadAllText(Path.Combine(Tables, "store", name + ".csv")) is var text && said != null) File.WriteAllText(Path.Combine(folder, "store", name + ".csv"), text.Replace(said, wrong));
-        Assert.Contains(told, string.Join("\n", Import(folder, "Tables/pistols")));
+        Directory.CreateDirectory(Path.Combine(folder, Path.GetDirectoryName(table)!));
+        if (said != null)
+            foreach (var file in Directory.GetFiles(Path.Combine(Tables, Path.GetDirectoryName(table)!))) File.WriteAllText(Path.Combine(folder, Path.GetRelativePath(Tables, file)), File.ReadAllText(file).Replace(said, wrong));
+        Assert.Contains(told, string.Join("\n", Import(folder, "Tables/" + (table == "chests/all" ? "chests" : "pistols"))));
         Assert.Empty(ReadGoogleSheets.Changed);
     }
 

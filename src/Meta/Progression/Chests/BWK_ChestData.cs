@@ -34,6 +34,8 @@ public sealed class BWK_ChestData : Asset
     /// <summary>Not everything that it shows comes out.</summary>
     public bool IsDrawn => contentOpenAmount >= 0 && contentOpenAmount < Contents.Length;
 
+    internal void ShowRarity(Text text) => (text.Value, text.Color) = ($"{rarity}", RarityColor);
+
     /// <summary>In percent, which add up to 100.</summary>
     public int DropChance(Content content)
     {

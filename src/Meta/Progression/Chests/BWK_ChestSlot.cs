@@ -106,9 +106,12 @@ public sealed class BWK_ChestSlot : Component
                 break;
             case ChestState.Idle:
                 StartLock();
-                system.CountdownStartedEvent.Raise();
+                system.CountdownStartedEvent.Raise(ChestData!.timerInMinutes);
                 break;
-            case ChestState.OnCountdown: system.OfferToOpen(this); break;
+            case ChestState.OnCountdown:
+                system.NotReadyToOpenEvent.Raise(ChestData!);
+                system.OfferToOpen(this);
+                break;
             case ChestState.ReadyToOpen: system.Open(TakeOut()!); break;
         }
     }

@@ -11,6 +11,9 @@ public sealed partial class BWK_ChestSystem
     public float chestIntervalFillDuration = 1, chestIntervalFillDelay = .5f;
     public EventList IntervalChestReadyEvent;
 
+    /// <summary>The rarity of the chest that is being earned, whenever a step is shown.</summary>
+    public EventList<string> ChestRarityEvent;
+
     BWK_ChestData? currentIntervalChest;
     int currentChestIntervalIndex, levelInterval;
     bool toShow;
@@ -26,11 +29,21 @@ public sealed partial class BWK_ChestSystem
     public void SetChestInterval(int value)
     {
         if (value <= levelInterval) return;
+        levelInterval = value;
+        IncreaseChestInterval();
+    }
+
+    /// <summary>One step, however far the player has come.</summary>
+    public void IncreaseChestInterval()
+    {
         if (currentIntervalChest == null) (currentIntervalChest, currentChestIntervalIndex) = (ChooseNext(), 0);
-        (levelInterval, toShow) = (value, true);
+        toShow = true;
         currentChestIntervalIndex++;
         SaveInterval();
     }
+
+    /// <summary>Whether the last step is still to be shown.</summary>
+    public void SetIntervalChestAnimReady(bool newValue) => toShow = newValue;
 
     void SaveInterval()
     {
@@ -43,6 +56,7 @@ public sealed partial class BWK_ChestSystem
     {
         if (!toShow || currentIntervalChest is not { } chest) return;
         toShow = false;
+        ChestRarityEvent.Raise($"{chest.rarity}");
         if (currentChestIntervalIndex >= chest.intervalNeededToOpen) ShowEarned(chest);
         else ShowProgress(chest);
     }
@@ -62,8 +76,11 @@ public sealed partial class BWK_ChestSystem
     void ShowEarned(BWK_ChestData chest)
     {
         var window = Show(IntervalChestReadyTemplate, () => Open(Earned()));
-        window.Chest.Sprite = chest.chestStateSprites[0];
+        window.Empty.Sprite = window.Chest.Sprite = chest.chestStateSprites[0];
+        window.Chest.Fill = 1 - 1f / Math.Max(1, chest.intervalNeededToOpen);
+        window.Chest.FillTo(1, chestIntervalFillDuration).After(chestIntervalFillDelay).InRealTime();
         window.Name.Value = chest.chestName;
+        chest.ShowRarity(window.Rarity);
         ShowContents(chest, window.Rewards, window.HowMany);
         window.Video.Active = chest.intervalRequireRV;
         window.Open.Object.Active = !chest.intervalRequireRV;

@@ -34,6 +34,7 @@ public sealed partial class BWK_ChestSystem
         var screen = Show(RVOfferScreenTemplate, what);
         screen.Chest.Sprite = chest.chestStateSprites[0];
         screen.Name.Value = chest.chestName;
+        chest.ShowRarity(screen.Rarity);
         ShowContents(chest, screen.Rewards, screen.HowMany);
     }
 

@@ -38,6 +38,7 @@ public sealed partial class BWK_ChestSystem
         screen.Chest.Sprite = chest.chestStateSprites[0];
         screen.Chest.Object.Active = chest.Model == null;
         screen.Name.Value = chest.chestName;
+        chest.ShowRarity(screen.Rarity);
         screen.Knocks.Max = needed;
         stage.Initialize(chest);
         stage.Landed += () =>

@@ -25,7 +25,13 @@ public sealed partial class BWK_ChestSystem : Component
     /// <summary>Shown while a chest can be opened.</summary>
     public SceneObject? NotificationIcon;
 
-    public EventList CountdownStartedEvent, AnotherChestIsOpeningEvent, NoChestSlotsAvailableEvent;
+    public EventList AnotherChestIsOpeningEvent, NoChestSlotsAvailableEvent;
+
+    /// <summary>A press started a lock, which takes so many minutes.</summary>
+    public EventList<int> CountdownStartedEvent;
+
+    /// <summary>Somebody pressed on a chest whose lock is still opening.</summary>
+    public EventList<BWK_ChestData> NotReadyToOpenEvent;
 
     readonly List<BWK_ChestSlot> slots = [];
     double nextLook;

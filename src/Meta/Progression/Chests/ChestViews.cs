@@ -4,7 +4,7 @@ namespace Brindle.Meta;
 public class ChestWindowView : Component
 {
     public Image Chest;
-    public Text Name;
+    public Text Name, Rarity;
     public Button Close;
 }
 
@@ -18,6 +18,8 @@ public sealed class ChestOfferView : ChestWindowView
 /// <summary>A chest that is full: one button opens it, or a video does.</summary>
 public sealed class ChestEarnedView : ChestWindowView
 {
+    /// <summary>Seen where the chest isn't full yet.</summary>
+    public Image Empty;
     public Text HowMany;
     public SceneObject Rewards;
     public Button Open;
@@ -36,7 +38,7 @@ public sealed class ChestProgressView : Component
 public sealed class ChestOpeningView : Component
 {
     public Image Chest;
-    public Text Name;
+    public Text Name, Rarity;
     public Slider Knocks;
 
     /// <summary>Skip opens it without any more knocks.</summary>
