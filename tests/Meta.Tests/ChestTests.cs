@@ -85,6 +85,16 @@ public class ChestTests
     }
 
     [Fact]
+    public void Locks_open_one_after_the_other_while_nobody_plays()
+    {
+        var chests = Begin();
+        for (var i = 0; i < 2; i++) chests.DropAChest();
+        SavedTime.Write("Chests Chest Slots 0 chestScheduledTime", Time.Local.AddMinutes(-3));
+        Begin();
+        Assert.Equal("ReadyToOpen ReadyToOpen Empty", States);
+    }
+
+    [Fact]
     public void A_video_opens_at_once_and_doubles_once()
     {
         var chests = Begin();
@@ -155,7 +165,7 @@ public class ChestTests
         chests.InitializeIntervalBasedChest();
         Play.Frame();
         Click("A");                                       // later
-        Assert.Equal(["Money 100", "Idle Empty Empty"], [.. heard, States]);
+        Assert.Equal(["Money 100", "OnCountdown Empty Empty"], [.. heard, States]);
     }
 
     BWK_ChestSelection BeginSpoils()

@@ -32,7 +32,7 @@ public class RemoteTests
         Play.Start("{}", saves);
         var cache = Hoard.Preferences("Zephyr");
         cache.Set("___version___", App.Version);
-        foreach (var choice in (string[])["StoreEconomy", "EnemyDifficultyIndex", "LevelTest"]) cache.Set(choice, variant);
+        foreach (var choice in (string[])["StoreEconomy", "EnemyDifficultyIndex", "LevelTest", "ChestSystemAB"]) cache.Set(choice, variant);
         cache.Save();
         Play.Real(saves: saves);
         Play.Frame(300);
@@ -43,8 +43,8 @@ public class RemoteTests
     public void Variants_reach_the_player()
     {
         App.FindReachability = () => Reachability.LocalNetwork;
-        static (int Price, int Health) Now() =>
-            (Assets.Get<BWK_StoreDataAll>("Store/Pistols")!.AllStoreData[1].Price, GManager.instance.chapterDifficulties.Chapters[0].enemyHealth);
+        static (int Price, int Health, int Lock) Now() =>
+            (Assets.Get<BWK_StoreDataAll>("Store/Pistols")!.AllStoreData[1].Price, GManager.instance.chapterDifficulties.Chapters[0].enemyHealth, Assets.Get<BWK_AllChestDatas>("Chests/All")!.ChestDatas[0].timerInMinutes);
         static string Third() => Scenes.First<BWK_SceneChanger>()!.ChapterTypesData.ChapterTypes[0].Chapters[0].scenes[1].SceneName;
         var saves = Play.Folder("saves-of-test");
         Begin(saves, 0);
@@ -52,6 +52,7 @@ public class RemoteTests
         Begin(saves, 1);
         Assert.NotEqual(usual.Price, Now().Price);
         Assert.NotEqual(usual.Health, Now().Health);
+        Assert.Equal((15, 5), (usual.Lock, Now().Lock));
         Begin(saves, 1);
         Assert.NotEqual(order, Third());
     }

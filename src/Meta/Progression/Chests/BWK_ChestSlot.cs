@@ -89,9 +89,12 @@ public sealed class BWK_ChestSlot : Component
         Save();
     }
 
-    internal void StartLock()
+    /// <summary>When its lock opens, or has opened.</summary>
+    internal DateTime? LockEnd => chestScheduledTime;
+
+    internal void StartLock(DateTime from)
     {
-        chestScheduledTime = Time.Local.AddMinutes(ChestData!.timerInMinutes);
+        chestScheduledTime = from.AddMinutes(ChestData!.timerInMinutes);
         Save();
     }
 
@@ -105,7 +108,7 @@ public sealed class BWK_ChestSlot : Component
                 system.OfferToOpen(this);
                 break;
             case ChestState.Idle:
-                StartLock();
+                StartLock(Time.Local);
                 system.CountdownStartedEvent.Raise(ChestData!.timerInMinutes);
                 break;
             case ChestState.OnCountdown:

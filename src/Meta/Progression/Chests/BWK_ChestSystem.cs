@@ -16,6 +16,9 @@ public sealed partial class BWK_ChestSystem : Component
     public SceneObject chestSlotsParent;
     public Template<BWK_ChestSlot> defaultChestSlotTemplate;
 
+    /// <summary>Shows how a new chest gets into its slot.</summary>
+    public Template<BWK_ChestSlottingAnimControl>? slottingTemplate;
+
     /// <summary>Slots that are always there, and those that a video opens for a while.</summary>
     public int maxDefaultSlotsNumber = 3, maxTemporarySlotsNumber = 1, temporarySlotTimerInMinutes = 60;
 
@@ -25,6 +28,9 @@ public sealed partial class BWK_ChestSystem : Component
     /// <summary>Shown while a chest can be opened.</summary>
     public SceneObject? NotificationIcon;
 
+    /// <summary>Shows the first chest there is.</summary>
+    public Image? Thumbnail;
+
     public EventList AnotherChestIsOpeningEvent, NoChestSlotsAvailableEvent;
 
     /// <summary>A press started a lock, which takes so many minutes.</summary>
@@ -32,6 +38,8 @@ public sealed partial class BWK_ChestSystem : Component
 
     /// <summary>Somebody pressed on a chest whose lock is still opening.</summary>
     public EventList<BWK_ChestData> NotReadyToOpenEvent;
+
+    const float SlotPause = .08f;                       // they unfold one after the other
 
     readonly List<BWK_ChestSlot> slots = [];
     double nextLook;
@@ -49,8 +57,10 @@ public sealed partial class BWK_ChestSystem : Component
         {
             var slot = defaultChestSlotTemplate.Make(parent: chestSlotsParent);
             slot.Init(this, i);
+            if (slot.Get<Entrance>() is { } unfold) (unfold.From, unfold.Delay) = (chestSlotsParent, i * SlotPause);
             slots.Add(slot);
         }
+        if (slots.Max(slot => slot.LockEnd) is { } last && last < Time.Local) StartLocks(last);        // it opened while nobody played
         LoadInterval();
     }
 
@@ -59,9 +69,22 @@ public sealed partial class BWK_ChestSystem : Component
     {
         if (Time.Real < nextLook) return;
         nextLook = Time.Real + 1;
-        foreach (var slot in slots)
-            if (slot.chestState == BWK_ChestSlot.ChestState.Idle && !IsBusy) slot.StartLock();
+        StartLocks(Time.Local);
+        var first = slots.Find(slot => slot.ChestData != null)?.ChestData;
+        Thumbnail?.Object.Active = first != null;
+        if (first != null) Thumbnail?.Sprite = first.chestStateSprites[0];
         NotificationIcon?.Active = slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen);
+    }
+
+    /// <summary>Those that wait begin one after the other, the first one then.</summary>
+    void StartLocks(DateTime from)
+    {
+        foreach (var slot in slots)
+            if (slot.chestState == BWK_ChestSlot.ChestState.Idle && !IsBusy)
+            {
+                slot.StartLock(from);
+                if (!canOpenMultipleChests) from = slot.LockEnd!.Value;
+            }
     }
 
     /// <summary>Another chest for the player.</summary>
@@ -80,6 +103,8 @@ public sealed partial class BWK_ChestSystem : Component
         if (slots.Find(slot => slot.IsFree) is { } free)
         {
             free.Put(chest);
+            StartLocks(Time.Local);
+            slottingTemplate?.Make(parent: RVOfferScreenParent).Init(slots.Where(slot => slot.isActive || slot.ChestData != null), free, RVOfferScreenParent);
             return;
         }
         NoChestSlotsAvailableEvent.Raise();

@@ -59,3 +59,9 @@ public sealed class ChestChoiceView : Component
     /// <summary>Rays come when it is opened.</summary>
     public SceneObject Rewards, Rays;
 }
+
+/// <summary>A slot in miniature.</summary>
+public sealed class ChestPlaceView : Component
+{
+    public Image Chest;
+}
