@@ -25,7 +25,7 @@ public class ChestTests
         ("templates/content", """{ "children": { "I": { "image": {} }, "T": { "text": "" } }, "BWK_ChestContentUI": { "Icon": "I", "Name": "T", "Amount": "T", "dropchancesText": "T" } }"""),
         ("templates/window", """
           { "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} }, "A": { "button": {} }, "B": { "button": {} }, "C": { "button": {} } },
-          "ChestOfferView": { "Chest": "I", "Rarity": "T", "Name": "T", "HowMany": "T", "Rewards": "T", "Close": "A" }, "ChestEarnedView": { "Chest": "I", "Name": "T", "Rarity": "T", "Empty": "I", "HowMany": "T", "Rewards": "T", "Video": "T", "Close": "A", "Open": "B" },
+          "ChestOfferView": { "Left": "S", "Chest": "I", "Rarity": "T", "Name": "T", "HowMany": "T", "Rewards": "T", "Close": "A" }, "ChestEarnedView": { "Chest": "I", "Name": "T", "Rarity": "T", "Empty": "I", "HowMany": "T", "Rewards": "T", "Video": "T", "Close": "A", "Open": "B" },
           "ChestProgressView": { "Empty": "I", "Full": "I", "Share": "T" }, "ChestChoiceView": { "Press": "A", "Chest": "I", "Rewards": "T", "Rays": "T" },
           "ChestOpeningView": { "Chest": "I", "Rarity": "T", "Name": "T", "Knocks": "S", "Knock": "A", "Skip": "C", "Done": "B", "Rewards": "T", "Stage": "" }, "BWK_ChestOpeningAnimControl": { "Stand": "I" } }
           """),

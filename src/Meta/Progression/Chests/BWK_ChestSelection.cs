@@ -22,7 +22,8 @@ public sealed class BWK_ChestSelection : Component
 
     /// <summary>Names, amounts and pictures of what was in one, and where it stands.</summary>
     public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> OnChestOpenEvent;
-    public EventList ChestOpenedEvent, SelectionChestsSelectionOverEvent, OpenAllSuccesfulEvent;
+    public EventList<string> RVSuggestEvent;
+    public EventList OpenAllRVOfferEvent, ChestOpenedEvent, SelectionChestsSelectionOverEvent, OpenAllSuccesfulEvent;
 
     sealed record Choice(ChestChoiceView View, BWK_ChestData Chest, List<Content> Contents);
 
@@ -67,6 +68,9 @@ public sealed class BWK_ChestSelection : Component
         foreach (var other in closed) Reveal(other);
         Show(over: true);
         SelectionChestsSelectionOverEvent.Raise();
+        if (closed.Count == 0) return;
+        RVSuggestEvent.Raise("OpenAllSuggested");
+        OpenAllRVOfferEvent.Raise();
     }
 
     void Show(bool over)
@@ -80,7 +84,12 @@ public sealed class BWK_ChestSelection : Component
     {
         var button = choice.View.Press;
         (button.Interactable, button.Key) = (false, Key.None);
-        foreach (var content in choice.Contents) ChestContentTemplate.Make(parent: choice.View.Rewards).SetContent(content, null);
+        foreach (var content in choice.Contents)
+        {
+            var reward = ChestContentTemplate.Make(parent: choice.View.Rewards);
+            reward.SetContent(content, null);
+            reward.Get<Entrance>()?.From = choice.View.Chest.Object;
+        }
     }
 
     void Open(Choice choice)

@@ -19,7 +19,12 @@ public sealed class BWK_ChestSlot : Component
     /// <summary>How long the lock would take.</summary>
     public Text StartTime;
 
+    /// <summary>Of the time of a slot that soon closes again.</summary>
+    public Color Ending = new(1, 0, 0);
+    const float LastShare = .2f;
+
     BWK_ChestSystem system;
+    Color usual;
     int index;
     int shown;
 
@@ -44,6 +49,7 @@ public sealed class BWK_ChestSlot : Component
     internal void Init(BWK_ChestSystem system, int index)
     {
         (this.system, this.index) = (system, index);
+        usual = countdownText.Color;
         Press.OnClick += ButtonClicked;
         ChestData = system.Find(Key("chestDataID"));
         chestScheduledTime = Saved("chestScheduledTime", ChestData?.timerInMinutes ?? 0);
@@ -139,6 +145,7 @@ public sealed class BWK_ChestSlot : Component
         slotCountDownGO.Active = seconds > 0;
         countdownText.Value = BWK_Utility.Clock(seconds);
         countdownBar.Value = seconds / 60f / (ChestData?.timerInMinutes ?? system.temporarySlotTimerInMinutes);
+        countdownText.Color = ChestData == null && countdownBar.Value <= LastShare ? Ending : usual;
         StartHint.Active = state == ChestState.Idle;
         StartTime.Value = BWK_Utility.Clock((ChestData?.timerInMinutes ?? 0) * 60);
         OpenHint.Active = state == ChestState.ReadyToOpen;

@@ -7,6 +7,10 @@ public sealed partial class BWK_ChestSystem
     public Template<ChestOfferView> RVOfferScreenTemplate, SlotOfferTemplate;
     public Template<BWK_ChestContentUI> ChestContentTemplate;
 
+    /// <summary>What is offered, for analytics.</summary>
+    public EventList<string> RVSuggestEvent;
+    public EventList OpenChestRVOfferEvent, UnlockSlotRVOfferEvent;
+
     ChestWindowView? offer;
     Action? onVideo;
 
@@ -24,18 +28,26 @@ public sealed partial class BWK_ChestSystem
         Offer(chest, () =>
         {
             if (slot.ChestData == chest) Open(slot.TakeOut()!);
-        });
+        }).LockEnd = slot.LockEnd;
     }
 
-    internal void OfferTemporarySlot(BWK_ChestSlot slot) => Show(SlotOfferTemplate, slot.InitTemporarySlot);
-
-    void Offer(BWK_ChestData chest, Action what)
+    internal void OfferTemporarySlot(BWK_ChestSlot slot)
     {
+        RVSuggestEvent.Raise("UnlockSlotSuggested");
+        UnlockSlotRVOfferEvent.Raise();
+        Show(SlotOfferTemplate, slot.InitTemporarySlot);
+    }
+
+    ChestOfferView Offer(BWK_ChestData chest, Action what)
+    {
+        RVSuggestEvent.Raise("OpenChestSuggested");
+        OpenChestRVOfferEvent.Raise();
         var screen = Show(RVOfferScreenTemplate, what);
         screen.Chest.Sprite = chest.chestStateSprites[0];
         screen.Name.Value = chest.chestName;
         chest.ShowRarity(screen.Rarity);
         ShowContents(chest, screen.Rewards, screen.HowMany);
+        return screen;
     }
 
     void ShowContents(BWK_ChestData chest, SceneObject parent, Text howMany)

@@ -15,6 +15,10 @@ public sealed partial class BWK_ChestSystem
 
     /// <summary>Names, amounts and pictures of what was in it, and where it stands.</summary>
     public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> OnChestOpenEvent;
+
+    /// <summary>Instead of a screen here, somebody else shows what was in it, and pays it.</summary>
+    public bool useExternalAnimForChestOpening;
+    public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> ChestContentsForExternalAnim;
     public EventList ChestDroppedEvent, MultipleClickChestClickedEvent, ChestOpenedEvent;
 
     const float RewardPause = .25f, RewardFlight = .6f;
@@ -31,6 +35,12 @@ public sealed partial class BWK_ChestSystem
 
     internal void Open(BWK_ChestData chest)
     {
+        if (useExternalAnimForChestOpening)
+        {
+            Preferences.Delete(OpeningKey);
+            ChestContentsForExternalAnim.Raise(Content.Bundle(chest.Draw()), chestOpeningAnimTemplateParent);
+            return;
+        }
         Preferences.SetInt(OpeningKey, chest.chestID);
         var screen = chestOpeningAnimTemplate.Make(parent: chestOpeningAnimTemplateParent);
         var (stage, drawn, clicks, ready, held) = (screen.Stage, chest.Draw(), 0, double.MaxValue, false);

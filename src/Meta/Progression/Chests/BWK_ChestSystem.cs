@@ -9,6 +9,9 @@ public sealed partial class BWK_ChestSystem : Component
     /// <summary>Saved state goes by it.</summary>
     public string SystemName = "Chests";
 
+    /// <summary>Its slots are empty at each start.</summary>
+    public bool turnOffSaveLoad;
+
     /// <summary>All there are.</summary>
     public BWK_AllChestDatas allChestDatas;
     public BWK_ChestDropper chestDropper;
@@ -53,6 +56,8 @@ public sealed partial class BWK_ChestSystem : Component
 
     protected override void OnCreated()
     {
+        if (Scenes.All<BWK_ChestSystem>(inactive: true).Any(other => other != this && other.SystemName == SystemName)) Log.Error($"{this}: there are two chest systems named '{SystemName}', which share what is saved.");
+        if (turnOffSaveLoad) DeleteSaveFiles();
         for (var i = 0; i < maxDefaultSlotsNumber + maxTemporarySlotsNumber; i++)
         {
             var slot = defaultChestSlotTemplate.Make(parent: chestSlotsParent);
@@ -74,6 +79,13 @@ public sealed partial class BWK_ChestSystem : Component
         Thumbnail?.Object.Active = first != null;
         if (first != null) Thumbnail?.Sprite = first.chestStateSprites[0];
         NotificationIcon?.Active = slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen);
+    }
+
+    /// <summary>Forgets what is in the slots, from the next start on.</summary>
+    public void DeleteSaveFiles()
+    {
+        for (var i = 0; i < maxDefaultSlotsNumber + maxTemporarySlotsNumber; i++)
+            foreach (var what in (string[])["chestDataID", "chestScheduledTime", "slotScheduledTime"]) Preferences.Delete(Key($"Chest Slots {i} {what}"));
     }
 
     /// <summary>Those that wait begin one after the other, the first one then.</summary>

@@ -11,8 +11,19 @@ public class ChestWindowView : Component
 /// <summary>Offers something for a video, with all that may be in the chest.</summary>
 public sealed class ChestOfferView : ChestWindowView
 {
+    /// <summary>How long its lock still takes, while it opens.</summary>
+    public Text Left;
     public Text HowMany;
     public SceneObject Rewards;
+
+    internal DateTime? LockEnd;
+
+    protected override void OnFrame()
+    {
+        var left = LockEnd - Time.Local;
+        Left.Object.Active = left > TimeSpan.Zero;
+        if (left > TimeSpan.Zero) Left.Value = BWK_Utility.Clock((int)left.Value.TotalSeconds + 1);
+    }
 }
 
 /// <summary>A chest that is full: one button opens it, or a video does.</summary>
