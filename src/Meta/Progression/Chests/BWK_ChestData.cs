@@ -34,6 +34,12 @@ public sealed class BWK_ChestData : Asset
     /// <summary>Not everything that it shows comes out.</summary>
     public bool IsDrawn => contentOpenAmount >= 0 && contentOpenAmount < Contents.Length;
 
+    /// <summary>For this run, as for an event.</summary>
+    public void ChangeChestContents(List<string> names, List<int> amounts, List<Sprite> sprites) =>
+        Contents = [.. names.Select((name, i) => new Content { Name = name, Amount = amounts[i], Sprite = sprites[i] })];
+    public void ChangeChestStateSprites(List<Sprite> sprites) => chestStateSprites = [.. sprites];
+    public void ChangeChestTimer(int minutes) => timerInMinutes = minutes;
+
     internal void ShowRarity(Text text) => (text.Value, text.Color) = ($"{rarity}", RarityColor);
 
     /// <summary>In percent, which add up to 100.</summary>

@@ -37,6 +37,11 @@ public sealed class BWK_ChestDropper : Component
 
     public BWK_ChestData RequestWeightedChest() => PossibleChests[Pick([.. PossibleChests.Select(chest => RarityDropWeights[(int)chest.rarity])])];
 
+    /// <summary>What there isn't stays unchanged.</summary>
+    public void ChangeChestContents(int chestID, List<string> names, List<int> amounts, List<Sprite> sprites) => Array.Find(PossibleChests, chest => chest.chestID == chestID)?.ChangeChestContents(names, amounts, sprites);
+    public void ChangeChestStateSprites(int index, List<Sprite> sprites) => PossibleChests.ElementAtOrDefault(index)?.ChangeChestStateSprites(sprites);
+    public void ChangeChestTimer(int index, int minutes) => PossibleChests.ElementAtOrDefault(index)?.ChangeChestTimer(minutes);
+
     /// <summary>Tells how often each comes among a thousand.</summary>
     public void Test_DropChances() =>
         Log.Tell(string.Join("\n", Enumerable.Range(0, 1000).Select(_ => RequestWeightedChest()).CountBy(chest => chest).OrderBy(pair => pair.Key.chestID).Select(pair => $"Chest: {pair.Key.chestID} Dropped: {pair.Value} times")));

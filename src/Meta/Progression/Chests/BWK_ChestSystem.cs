@@ -34,6 +34,8 @@ public sealed partial class BWK_ChestSystem : Component
     /// <summary>Shows the first chest there is.</summary>
     public Image? Thumbnail;
 
+    /// <summary>For an animation elsewhere: a chest's picture, from where it comes, and its slot, in which it is already.</summary>
+    public EventList<Sprite, SceneObject, SceneObject> StartExternalSlottingAnim;
     public EventList AnotherChestIsOpeningEvent, NoChestSlotsAvailableEvent;
 
     /// <summary>A press started a lock, which takes so many minutes.</summary>
@@ -116,6 +118,7 @@ public sealed partial class BWK_ChestSystem : Component
         {
             free.Put(chest);
             StartLocks(Time.Local);
+            StartExternalSlottingAnim.Raise(chest.chestStateSprites[0], RVOfferScreenParent, free.Object);
             slottingTemplate?.Make(parent: RVOfferScreenParent).Init(slots.Where(slot => slot.isActive || slot.ChestData != null), free, RVOfferScreenParent);
             return;
         }
