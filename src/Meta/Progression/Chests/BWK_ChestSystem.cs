@@ -77,6 +77,8 @@ public sealed partial class BWK_ChestSystem : Component
         if (Time.Real < nextLook) return;
         nextLook = Time.Real + 1;
         StartLocks(Time.Local);
+        var locked = 0;                                 // of those that a video opens, only the next one is shown
+        foreach (var slot in slots) slot.Object.Active = slot.isActive || slot.ChestData != null || locked++ == 0;
         var first = slots.Find(slot => slot.ChestData != null)?.ChestData;
         Thumbnail?.Object.Active = first != null;
         if (first != null) Thumbnail?.Sprite = first.chestStateSprites[0];
