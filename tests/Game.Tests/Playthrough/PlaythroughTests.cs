@@ -143,7 +143,7 @@ public class PlaythroughTests(ITestOutputHelper output)
                 PlayUntil(() => !Hub.IsLevelCompleted, 30);            // with what was in his chest
                 return new(level, lost, seconds, accuracy, heads, damage, earned);
             }
-            output.WriteLine($"{level,-12} lost after {Time.Real - start:0} seconds: {Hub._uiManager.FailReasonText.Value}");
+            output.WriteLine($"{level,-12} lost after {Time.Real - start:0} seconds at {player.CurrentPlayerTrigger?.Object.Name}: {Hub._uiManager.FailReasonText.Value}");
             PlayUntil(() => GManager.Current is { IsLevelStarted: true, IsLevelFailed: false }, 60);
         }
     }
