@@ -58,6 +58,33 @@ public class LeagueTests
         Assert.Equal(1050, Claim());
     }
 
+    [Fact]
+    public void The_player_chooses_his_flag_and_his_face()
+    {
+        var saves = Play.Folder("saves-of-pickers");
+        void Choose(string tile, int which)
+        {
+            Page.Object.Find($"Head/{tile}")!.GetBelow<Button>()!.Click();
+            var window = League.AnimCanvasParentPoint.GetBelow<LeaguePickerView>()!;
+            var picks = window.Items.Children.Select(pick => pick.Get<LeaguePickView>()!).ToArray();
+            Assert.Equal(0, Array.FindIndex(picks, pick => pick.Chosen.Active));
+            picks[which].Choose.Click();
+            Assert.Equal(picks[which], Assert.Single(picks, pick => pick.Chosen.Active));
+            window.Close.Click();
+            Play.Frame(2);
+            Assert.Null(League.AnimCanvasParentPoint.GetBelow<LeaguePickerView>());
+        }
+        Start(saves);
+        Open();
+        Choose("Flag", 3);
+        Choose("Avatar", 5);
+        Loop.Quit();
+        Start(saves);
+        Open();
+        Assert.Equal((League.flagList[3], League.AvatarSpriteList[5]), (Page.Flag.Sprite, League.PlayerAvatarImage[0].Sprite));
+        Assert.Equal(League.flagList[3], Rows.Single(row => row.Own.Active).Flag.Sprite);
+    }
+
     /// <summary>The match that was won waits for the end of it.</summary>
     [Theory]
     [InlineData(40, 60, null, true), InlineData(40, 40, null, false), InlineData(90, 130, null, true)]

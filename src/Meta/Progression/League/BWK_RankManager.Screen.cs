@@ -67,6 +67,7 @@ public sealed partial class BWK_RankManager
         View.Way.Value = Progress;
         View.Nickname.Value = PlayerName;
         View.Flag.Sprite = flagList[PlayerFlag];
+        ShowAvatar();
         foreach (var (i, view) in rewards.Index())
         {
             (view.Ready.Active, view.Claimed.Active) = (IsReady(i), IsClaimed(i));

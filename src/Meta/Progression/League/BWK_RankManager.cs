@@ -35,7 +35,6 @@ public sealed partial class BWK_RankManager : Component
     public string PlayerName => Preferences.GetText(Key("PlayerName")) is { Length: > 0 } name ? name : "You";
     int PlayerXP => Preferences.GetInt(Key("PlayerXP"));
     int PlayerPreviousXP => Preferences.GetInt(Key("PlayerPreviousXP"));
-    int PlayerFlag => Math.Clamp(Preferences.GetInt(Key("PlayerFlag")), 0, flagList.Length - 1);
 
     string Key(string what) => LeagueCodeName + what;
 
@@ -52,12 +51,6 @@ public sealed partial class BWK_RankManager : Component
     public void ChangeNickNameUpdateText(string NickName)
     {
         Preferences.SetText(Key("PlayerName"), NickName.Trim());
-        UpdateRankData();
-    }
-
-    public void ChooseNextFlag()
-    {
-        Preferences.SetInt(Key("PlayerFlag"), (PlayerFlag + 1) % flagList.Length);
         UpdateRankData();
     }
 

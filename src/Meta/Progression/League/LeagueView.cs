@@ -58,6 +58,22 @@ public sealed class LeagueStepView : Component
     public SceneObject Now;
 }
 
+/// <summary>Where the player chooses his flag or his face.</summary>
+public sealed class LeaguePickerView : Component
+{
+    public SceneObject Items;
+    public Button Close;
+}
+
+public sealed class LeaguePickView : Component
+{
+    public Image Picture;
+    public Button Choose;
+
+    /// <summary>Shown behind the present one.</summary>
+    public SceneObject Chosen;
+}
+
 /// <summary>The part of the table that the player climbs through.</summary>
 public sealed class LeagueClimbView : Component
 {
