@@ -54,7 +54,7 @@ sealed class Photographer
         PlayUntil(() =>
         {
             aiming = Player is { IsZoomedIn: true, isLastBulletFired: false } ? aiming + Time.RealDelta : 0;
-            if (Time.Real > begun && aiming > 1 && wanted() && Worth() is var worth && worth > best * Better)
+            if (Time.Real > begun && aiming > 1 && wanted() && Scenes.First<RadioView>() == null && Worth() is var worth && worth > best * Better)
             {
                 best = worth;
                 Take(name);
