@@ -11,10 +11,10 @@ public class GadgetTests
     {
         Play.Start("""
             {
-              "Shelf": { "Stocker": { "_StartStockNumber": 5, "_MaxStockLimit": "Shelf", "StockObjects": ["1", "2"] }, "children": { "1": {}, "2": { "at": [0, 1, 0] } } },
+              "Shelf": { "Stocker": { "_StartStockNumber": 5, "_MaxStockLimit": "Shelf", "StockObjects": ["1", "2"] }, "children": { "1": { "StockChecker": {} }, "2": { "at": [0, 1, 0], "StockChecker": {} } } },
               "Porter": { "at": [4, 0, 0], "Stocker": { "StockerId": "Back", "_MaxStockLimit": "Back", "CurrentText": "" }, "text": "" },
               "Zone": { "Diary": {}, "StockerTransfer": {
-                "_CurrentStocker": "@Shelf", "TargetStockerId": "Back", "TransferThisObject": "Crate", "LerpSpeed": "Flight", "InvokeRepeatTime": "Pause", "OneTransfer": "Diary.Note('one')", "NoStockMore": "Diary.Note('full')",
+                "_CurrentStocker": "@Shelf", "AutoTargetStockerFinder": true, "TargetStockerId": "Back", "TransferThisObject": "Crate", "LerpSpeed": "Flight", "InvokeRepeatTime": "Pause", "OneTransfer": "Diary.Note('one')", "NoStockMore": "Diary.Note('full')",
               } },
             }
             """, files: [("templates/Crate", "{}"), ("assets/Shelf", """{ "BWKIntVariables": { "Value": 9 } }"""), ("assets/Back", """{ "BWKIntVariables": { "Value": 2 } }"""),
@@ -23,11 +23,11 @@ public class GadgetTests
         var (zone, porter) = (Only<StockerTransfer>(), Scenes.Named("Porter")!);
         zone.PlayerEnter(porter);
         Play.Frame(31);
-        Assert.Equal(2, MathF.Round(Scenes.Named("Crate")!.Position.X));
+        Assert.Equal(3, MathF.Round(Scenes.Named("Crate")!.Position.X));
         Play.Frame(65);
         zone.PlayerExit();
         Play.Frame(60);
-        Assert.Equal(["Zone full", "Zone full", "Zone one", "Zone one"], Play.Heard().Order());
+        Assert.Equal(["Zone full", "Zone full", "Zone full", "Zone one", "Zone one"], Play.Heard().Order());
         Assert.Equal((3, 2, "2"), (zone._CurrentStocker!._CurrentStockNumber, zone._TargetStocker!._CurrentStockNumber, porter.Get<Text>()!.Value));
     }
 
@@ -74,7 +74,7 @@ public class GadgetTests
         Play.Start("""
             {
               "Eye": { "tag": "MainCamera", "Camera": {} },
-              "Bag": { "Diary": {}, "SpawnerForDrag": { "Objects": ["Coin", "Coin"], "ObjectFinished": "Diary.Note('empty')" },
+              "Bag": { "Diary": {}, "SpawnerForDrag": { "Activate": true, "Objects": ["Coin", "Coin"], "ObjectFinished": "Diary.Note('empty')" },
                 "TouchInput": { "TouchDownPoint": "SpawnerForDrag.CreateObject", "TouchFingerTabPoint": "Diary.Note('tap')", "TouchFingerSwipePoint": "Diary.Note('swipe')" } },
             }
             """, files: ("templates/Coin", """{ "DragPicked": {} }"""));
@@ -82,25 +82,43 @@ public class GadgetTests
         Drag(default, new(5, 0));
         Drag(default, new(200, 0));
         Drag(default, default);
-        Assert.Equal(["Bag tap", "Bag empty", "Bag swipe", "Bag tap"], Play.Heard());
+        Assert.Equal(["Bag tap", "Bag empty", "Bag swipe", "Bag empty", "Bag tap"], Play.Heard());
         Assert.Equal([0, 3], Scenes.All<DragPicked>().Select(coin => MathF.Round(coin.Position.X)));
     }
 
     [Fact]
-    public void What_is_collected_counts_at_once_and_is_seen_when_it_arrives()
+    public void What_is_collected_counts_at_once_and_runs_up()
     {
         Play.Start("""
-            { "Screen": { "canvas": {}, "CollectSystem": { "ImagePrefab": "Coins", "TargetPoint": "Score", "TotalScore": "Total", "ScoreText": "Score" },
-              "children": { "Score": { "text": "990", "NumberAnimator": { "Text": "" } } } } }
-            """, files: [("templates/Coins", """{ "Flight": {} }"""), ("assets/Total", """{ "BWKIntVariables": { "Value": 990 } }""")]);
+            { "Screen": { "canvas": {}, "CollectSystem": { "ImagePrefab": "Coins", "StartPoint": "", "TargetPoint": "Score", "LevelScore": "Level", "TotalScore": "Total", "ScoreText": "Score" },
+              "children": { "Score": { "text": "990" } } } }
+            """, files: [("templates/Coins", """{ "Flight": {} }"""), ("assets/Level", """{ "BWKIntVariables": { "Value": 35 } }"""), ("assets/Total", """{ "BWKIntVariables": { "Value": 990 } }""")]);
         Play.Frame(2);
-        var collect = Only<CollectSystem>();
-        collect.SpawnInPointFromUI(collect.Object, 35);
-        var text = Scenes.Named("Score")!.Get<Text>()!;
-        Assert.Equal((1025, "990", 20), (collect.TotalScore!.Value, text.Value, Only<Flight>().Count));
-        Loop.Advance(5);
-        Assert.Equal("1,025", text.Value);
+        var (collect, text) = (Only<CollectSystem>(), Scenes.Named("Score")!.Get<Text>()!);
+        collect.MoveStartActivate();
+        Assert.Equal((1025, "990", 20), (collect.TotalScore.Value, text.Value, Only<Flight>().Count));
+        Loop.Advance(1.5f);
+        Assert.InRange(int.Parse(text.Value), 1000, 1015);
+        Loop.Advance(3.5f);
+        Assert.Equal("1025", text.Value);
         Assert.Empty(Scenes.All<Flight>());
+    }
+
+    /// <summary>They keep their pace while the game stands still, and a coin that has arrived can fly again.</summary>
+    [Fact]
+    public void Coins_fly_one_by_one_as_long_as_some_are_left()
+    {
+        Play.Start("""
+            { "Screen": { "canvas": {}, "Diary": {}, "CoinCollectController": { "Image": "Coin", "TargetPoint": "Purse", "SpawnNumber": 3, "SpawnPoolNumber": 2, "PoolSpawnTime": 0, "CoinArrivePoint": "Diary.Note('coin')" },
+              "children": { "Purse": { "at": [100, 0, 0] }, "Chest": { "at": [-100, 0, 0] } } } }
+            """, files: ("templates/Coin", """{ "CoinMove": { "Easy": "Linear", "LerpTime": 0.5 } }"""));
+        Play.Frame(3);
+        Only<CoinCollectController>().SpawnWithNumber(Scenes.Named("Chest")!);
+        Loop.Advance(.25f);
+        Assert.InRange(Only<CoinMove>().Position.X, -20, 20);
+        Loop.Advance(2);
+        Assert.Equal(["Screen coin", "Screen coin", "Screen coin"], Play.Heard());
+        Assert.Empty(Scenes.All<CoinMove>());
     }
 
     [Fact]

@@ -37,6 +37,13 @@ public sealed class Camera : Component
         return new(seen.X / size, seen.Y / size, -seen.Z);
     }
 
+    /// <summary>Where on the canvas something is seen, whether it stands there or in the world. What is behind the camera counts as in the middle.</summary>
+    public static Vector2 Seen(SceneObject thing)
+    {
+        var seen = thing.GetAbove<Canvas>() != null ? thing.Position with { Z = 1 } : Main?.ToCanvas(thing.Position) ?? default;
+        return seen.Z > 0 ? new(seen.X, seen.Y) : default;
+    }
+
     /// <summary>From a point of the canvas into the world.</summary>
     public (Vector3 From, Vector3 Direction) Ray(Vector2 canvas) =>
         (Position, Vector3.Normalize(Vector3.Transform(new(canvas.X * Unit, canvas.Y * Unit, -1), Rotation)));

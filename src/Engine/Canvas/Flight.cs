@@ -11,6 +11,11 @@ public sealed class Flight : Element
 
     /// <summary>The width of an icon, in units.</summary>
     public float Size = 40;
+
+    /// <summary>How far they burst, in units.</summary>
+    public float Reach = 110;
+
+    /// <summary>On a screen or in the world.</summary>
     public SceneObject? Target;
 
     /// <summary>Plays when it is activated.</summary>
@@ -25,7 +30,7 @@ public sealed class Flight : Element
         public bool Arrived;
     }
 
-    const float Reach = 110, Share = .65f, Turn = .4f;      // of the burst; of the time that each one takes; where it turns to the target
+    const float Share = .65f, Turn = .4f;                   // of the time that each one takes; where it turns to the target
 
     internal readonly List<Bird[]> Flocks = [];
 
@@ -50,7 +55,7 @@ public sealed class Flight : Element
 
     void Move(Bird[] flock, float time)
     {
-        var target = Target != null ? new Vector2(Target.Position.X, Target.Position.Y) : flock[0].From;
+        var target = Target != null ? Camera.Seen(Target) : flock[0].From;
         for (var i = 0; i < flock.Length; i++)
         {
             ref var bird = ref flock[i];

@@ -17,10 +17,12 @@ public sealed class DragPicked : Component
     /// <summary>Whether the zone that it snapped into is one for its kind.</summary>
     public EventList SnappedCorrectArea, SnappedWrongArea;
 
-    DragSnapZone? closest;
     float depth;                                        // metres before the camera
 
     public bool Picked { get; private set; }
+
+    /// <summary>The free zone that it would snap into, and the one that it is in.</summary>
+    public DragSnapZone? ClosestZone { get; private set; }
     public DragSnapZone? CurrentZone { get; private set; }
 
     protected override void OnFrame()
@@ -42,7 +44,7 @@ public sealed class DragPicked : Component
     {
         if (Picked == picked || Camera.Main is not { } camera) return;
         Picked = picked;
-        Get<Body>()?.Kinematic = picked || closest != null;
+        Get<Body>()?.Kinematic = picked || ClosestZone != null;
         if (picked) PickUp(camera);
         else LetGo();
     }
@@ -52,7 +54,7 @@ public sealed class DragPicked : Component
         depth = -camera.Object.FromWorld(Position).Z;
         Rotation = Angles.Turn(Turn);
         if (CurrentZone == null) return;
-        CurrentZone.SnapZoneExit();
+        CurrentZone.SnapZoneExit(this);
         CurrentZone = null;
         SnappedAreaExit.Raise();
     }
@@ -63,18 +65,20 @@ public sealed class DragPicked : Component
         var (from, direction) = camera.Ray(Input.Pointer);
         Position = from + direction * (depth / Vector3.Dot(direction, camera.Object.Forward)) + Offset;
         var zone = Scenes.All<DragSnapZone>().Where(zone => zone.Reaches(this) && !BWK_Policy.Check(zone.Object, Policy)).MinBy(zone => Vector3.DistanceSquared(zone.Position, Position));
-        if (zone == closest) return;
-        closest?.GhostVisibilityCheck(null);
-        closest = zone;
-        closest?.GhostVisibilityCheck(this);
+        if (zone == ClosestZone) return;
+        ClosestZone?.GhostVisibilityCheck(false, SnapPolicy);
+        ClosestZone = zone;
+        ClosestZone?.GhostVisibilityCheck(true, SnapPolicy);
     }
 
     void LetGo()
     {
-        if (closest == null) return;
-        (CurrentZone, closest) = (closest, null);
+        if (ClosestZone == null) return;
+        (CurrentZone, ClosestZone) = (ClosestZone, null);
         CurrentZone.SnapZoneEnter(this);
         SnappedAreaEnter.Raise();
-        (CurrentZone.Takes(this) ? SnappedCorrectArea : SnappedWrongArea).Raise();
     }
+
+    /// <summary>Tells whether it belongs in that zone.</summary>
+    public void CheckPolicy(DragSnapZone zone) => (zone.Takes(SnapPolicy) ? SnappedCorrectArea : SnappedWrongArea).Raise();
 }

@@ -21,28 +21,31 @@ public sealed class DragSnapZone : Component
 
     public bool _ZoneFull { get; private set; }
 
-    protected override void OnCreated() => GhostVisibilityCheck(null);
+    protected override void OnCreated() => GhostVisible?.Object.Active = false;
 
-    internal bool Takes(DragPicked thing) => SnapPolicy.Contains(thing.SnapPolicy);
+    internal bool Takes(string kind) => SnapPolicy.Contains(kind);
     internal bool Reaches(DragPicked thing) => !_ZoneFull && Vector3.Distance(Position, thing.Position) <= Reach;
 
-    internal void GhostVisibilityCheck(DragPicked? thing)
+    /// <summary>Shows the ghost of that kind of thing, or hides it.</summary>
+    public void GhostVisibilityCheck(bool visible, string kind)
     {
-        if (GhostVisible == null) return;
-        GhostVisible.Object.Active = thing != null;
-        if (thing != null && GhostVisibilityColor) GhostVisible.Tint = Takes(thing) ? AcceptColor : DeniedColor;
+        GhostVisible?.Object.Active = visible;
+        if (visible && GhostVisibilityColor) GhostVisible?.Tint = Takes(kind) ? AcceptColor : DeniedColor;
     }
 
-    internal void SnapZoneEnter(DragPicked thing)
+    public void SnapZoneEnter(DragPicked thing)
     {
+        if (_ZoneFull) return;
         var point = _SnapZonePoint != null ? _SnapZonePoint : Object;
         (thing.Position, thing.Rotation, _ZoneFull) = (point.Position, point.Rotation, true);
-        GhostVisibilityCheck(null);
+        GhostVisibilityCheck(false, thing.SnapPolicy);
         Enter.Raise();
+        thing.CheckPolicy(this);
     }
 
-    internal void SnapZoneExit()
+    public void SnapZoneExit(DragPicked thing)
     {
+        if (!_ZoneFull || thing.CurrentZone != this) return;
         _ZoneFull = false;
         Exit.Raise();
     }

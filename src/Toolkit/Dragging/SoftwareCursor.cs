@@ -4,10 +4,10 @@ namespace Brindle.Toolkit;
 public sealed class SoftwareCursor : Component
 {
     public Image Picture;
-    public Sprite normalCursor, singleClickCursor;
+    public CursorPicture normalCursor, singleClickCursor;
 
     /// <summary>Played by a double click.</summary>
-    public Sprite[] cursorAnimation = [];
+    public CursorPicture[] cursorAnimation = [];
     public float doubleClickInterval = .3f;
 
     const float Pace = .05f;                            // seconds that each of them is seen
@@ -17,7 +17,7 @@ public sealed class SoftwareCursor : Component
     protected override void OnEnabled()
     {
         Input.PointerShown = false;
-        Picture.Sprite = normalCursor;
+        Show(normalCursor);
     }
 
     protected override void OnDisabled() => Input.PointerShown = true;
@@ -25,20 +25,26 @@ public sealed class SoftwareCursor : Component
     protected override void OnFollow()
     {
         Position = new(Input.Pointer, 0);
-        if (click is not { Done: false } && Input.Pressed(Key.MouseLeft)) click = Run(Click());
+        if (click is not { Done: false } && Input.Pressed(Key.MouseLeft) && !Canvas.UnderPointer) click = Run(Click());
+    }
+
+    void Show(CursorPicture picture)
+    {
+        Picture.Sprite = picture.cursorTexture;
+        Picture.Object.LocalPosition = new(-picture.hotSpot.X, picture.hotSpot.Y, 0);
     }
 
     IEnumerator<Wait> Click()
     {
-        Picture.Sprite = singleClickCursor;
+        Show(singleClickCursor);
         var end = Time.Real + doubleClickInterval;
         do yield return Wait.Frame; while (Time.Real < end && !Input.Pressed(Key.MouseLeft));
         if (Time.Real < end)
             foreach (var picture in cursorAnimation)
             {
-                Picture.Sprite = picture;
+                Show(picture);
                 yield return Wait.RealSeconds(Pace);
             }
-        Picture.Sprite = normalCursor;
+        Show(normalCursor);
     }
 }

@@ -7,37 +7,44 @@ public sealed class SpawnerForDrag : Component
 
     /// <summary>How far before the camera, in metres.</summary>
     public float ScreenDepth = 10;
+
     /// <summary>Away from there, in the world or as another object sees it.</summary>
     public Vector3 worldOffset;
     public SceneObject? worldRelativeTo;
 
     /// <summary>Waits for <see cref="ActivatedSpawner"/>.</summary>
-    public bool Activate = true;
+    public bool Activate;
     public EventList SpawnObject;
 
-    /// <summary>That was the last one.</summary>
+    /// <summary>That was the last one, and again for each touch after it.</summary>
     public EventList ObjectFinished;
 
-    int IndexNumber;
-    DragPicked? last;
+    readonly List<DragPicked> _CreatedObjects = [];
+
+    public int IndexNumber => _CreatedObjects.Count;
+    public DragPicked? _CreatedThisObject => _CreatedObjects.LastOrDefault();
 
     public void ActivatedSpawner() => Activate = true;
 
     /// <summary>For <see cref="TouchInput.TouchDownPoint"/>.</summary>
     public void CreateObject(Vector3 touch)
     {
-        if (!Activate || IndexNumber >= Objects.Length || !Running || Camera.Main is not { } camera) return;
-        var (from, direction) = camera.Ray(new(touch.X, touch.Y));
-        var offset = worldRelativeTo != null ? Vector3.Transform(worldOffset, worldRelativeTo.Rotation) : worldOffset;
-        last = Objects[IndexNumber++].Make(from + direction * ScreenDepth + offset);
-        last.ChangePicked(true);
-        SpawnObject.Raise();
-        if (IndexNumber == Objects.Length) ObjectFinished.Raise();
+        if (!Activate || !Running || Camera.Main is not { } camera) return;
+        if (IndexNumber < Objects.Length)
+        {
+            var (from, direction) = camera.Ray(new(touch.X, touch.Y));
+            var offset = worldRelativeTo != null ? Vector3.Transform(worldOffset, worldRelativeTo.Rotation) : worldOffset;
+            var thing = Objects[IndexNumber].Make(from + direction * ScreenDepth + offset);
+            _CreatedObjects.Add(thing);
+            SpawnObject.Raise();
+            thing.ChangePicked(true);
+        }
+        if (IndexNumber >= Objects.Length) ObjectFinished.Raise();
     }
 
     /// <summary>The player lets go of it.</summary>
-    public void DeselectLastObject() => last?.ChangePicked(false);
+    public void DeselectLastObject() => _CreatedThisObject?.ChangePicked(false);
 
-    /// <summary>Begins with the first one again.</summary>
-    public void ResetSettings() => IndexNumber = 0;
+    /// <summary>Begins with the first one again. What it has made stays.</summary>
+    public void ResetSettings() => _CreatedObjects.Clear();
 }

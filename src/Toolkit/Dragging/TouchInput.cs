@@ -1,7 +1,7 @@
 namespace Brindle.Toolkit;
 
 /// <summary>Tells what the player does with the pointer beside all buttons, and where: in units of the canvas.</summary>
-public sealed class TouchInput : Component
+public class TouchInput : Component
 {
     public BWKEventVector3 TouchDownPoint, TouchUpPoint;
 

@@ -5,11 +5,15 @@ public sealed class StockerTransfer : Component
 {
     public Stocker? _CurrentStocker, _TargetStocker;
 
-    /// <summary>With a name, that pile is looked for on whoever enters.</summary>
-    public string CurrentStockerId = "", TargetStockerId = "";
+    /// <summary>Looks for that pile on whoever enters.</summary>
+    public bool AutoCurrentStockerFinder, AutoTargetStockerFinder;
 
-    /// <summary>That pile is looked for on the player, once the scene is there.</summary>
+    /// <summary>Looks for it on the player, once the scene is there.</summary>
     public bool CurrentStockerIsPlayer, TargetStockerIsPlayer;
+
+    /// <summary>What it is called there. Both have the same name unless the first one has its own.</summary>
+    public string TargetStockerId = "";
+    public string? CurrentStockerId;
 
     /// <summary>What is seen in the air.</summary>
     public Template TransferThisObject;
@@ -20,67 +24,69 @@ public sealed class StockerTransfer : Component
     public BWKFloatVariables InvokeRepeatTime, LerpSpeed;
     public EventList OneTransfer;
 
-    /// <summary>Nothing is left, or there is no room.</summary>
+    /// <summary>Nothing is left, there is no room, or one is in the air.</summary>
     public EventList NoStockMore;
 
-    Routine? throwing;
-    bool flying;                                        // one thing at a time
+    SceneObject? item, from, to;
+    Stocker? receiver;
+
+    /// <summary>One thing at a time is in the air.</summary>
+    public bool LerpingNow => receiver != null;
 
     protected override void OnStarted()
     {
-        var player = Scenes.Tagged("Player").FirstOrDefault();
-        if (player == null) return;
-        if (CurrentStockerIsPlayer) _CurrentStocker = Find(player, CurrentStockerId);
-        if (TargetStockerIsPlayer) _TargetStocker = Find(player, TargetStockerId);
+        if (Scenes.Tagged("Player").FirstOrDefault() is { } player) Find(player, CurrentStockerIsPlayer, TargetStockerIsPlayer);
     }
 
-    /// <summary>From the next throw on.</summary>
-    public void SetInvokeRepeatTime(float value) => InvokeRepeatTime.Value = value;
+    void Find(SceneObject owner, bool current, bool target)
+    {
+        var all = owner.GetAllBelow<Stocker>();
+        if (current) _CurrentStocker = all.FindLast(stocker => stocker.StockerId == (CurrentStockerId ?? TargetStockerId)) ?? _CurrentStocker;
+        if (target) _TargetStocker = all.FindLast(stocker => stocker.StockerId == TargetStockerId) ?? _TargetStocker;
+    }
 
     public void PlayerEnter(SceneObject entering)
     {
-        _CurrentStocker = Find(entering, CurrentStockerId) ?? _CurrentStocker;
-        _TargetStocker = Find(entering, TargetStockerId) ?? _TargetStocker;
         PlayerExit();
-        throwing = Run(Throw());
+        Call(TransferStart, InvokeStartTime, every: InvokeRepeatTime.Value);
+        Find(entering, AutoCurrentStockerFinder, AutoTargetStockerFinder);
     }
 
-    public void PlayerExit() => throwing?.Stop();
+    public void PlayerExit() => Cancel(TransferStart);
 
-    static Stocker? Find(SceneObject entering, string name) => name == "" ? null : entering.GetAllBelow<Stocker>().Find(stocker => stocker.StockerId == name);
+    /// <summary>For all that share that time, from the next one who enters on.</summary>
+    public void SetInvokeRepeatTime(float value) => InvokeRepeatTime.Value = value;
 
-    IEnumerator<Wait> Throw()
-    {
-        yield return InvokeStartTime;
-        while (true)
-        {
-            NewOneObjectTransfer();
-            yield return InvokeRepeatTime.Value;
-        }
-    }
+    public void TransferStart() => NewOneObjectTransfer();
 
     public void NewOneObjectTransfer()
     {
-        if (flying || _CurrentStocker is not { Running: true, StockerActive: true, _CurrentStockNumber: > 0 } source || _TargetStocker is not { Running: true, HasRoom: true } target)
+        if (LerpingNow || _CurrentStocker is not { Running: true, StockerActive: true, _CurrentStockNumber: > 0 } || _TargetStocker is not { Running: true, HasRoom: true })
         {
             NoStockMore.Raise();
             return;
         }
-        flying = true;
-        source.RemoveObject();
-        var (from, to) = (source.Place(source._CurrentStockNumber), target.Place(target._CurrentStockNumber + target.Coming++));
-        var item = TransferThisObject.Make(from.Position, from.Rotation);
-        target.Tween(() => 0f, t =>
-        {
-            item.Position = BWK_Math.Parabola(from.Position, to.Position, ParabolaHeight, t);
-            item.Rotation = Quaternion.Slerp(from.Rotation, to.Rotation, t);
-        }, 1, LerpSpeed.Value).With(Ease.Linear).Then(() =>
-        {
-            flying = false;
-            target.Coming--;
-            item.Destroy();
-            target.AddedNewObject();
-            OneTransfer.Raise();
-        });
+        _CurrentStocker.RemoveObject();
+        (from, to, receiver) = (_CurrentStocker.LastRemovePos, _TargetStocker.LastAddedPos, _TargetStocker);
+        receiver.Coming++;
+        item?.Destroy();                                // its pile may have gone while it was in the air
+        item = TransferThisObject.Make(from.Position, from.Rotation);
+        receiver.Tween(() => 0f, Move, 1, LerpSpeed.Value).Then(TransferCompleted);
+    }
+
+    void Move(float t)
+    {
+        item!.Position = BWK_Math.Parabola(from!.Position, to!.Position, ParabolaHeight, t);
+        item.Rotation = Quaternion.Slerp(from.Rotation, to.Rotation, t);
+    }
+
+    void TransferCompleted()
+    {
+        var stocker = receiver!;
+        receiver = null;
+        item!.Destroy();
+        stocker.Coming--;
+        stocker.AddedNewObject();
+        OneTransfer.Raise();
     }
 }
