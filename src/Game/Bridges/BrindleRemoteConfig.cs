@@ -17,4 +17,15 @@ public sealed class BrindleRemoteConfig : Asset
     [RemoteSetting("HeadshotReward", UseAsDefault = true)] public int HeadshotReward = 10;
     [RemoteSetting("KillReward", UseAsDefault = true)] public int KillReward = 5;
     [RemoteSetting("BonusLevelEOLMultipliar", UseAsDefault = true)] public float BonusLevelEOLMultipliar = 2;
+
+    public EventList OnInitializedEvent = new();
+
+    /// <summary>The remote values have come, or won't any more.</summary>
+    public bool IsInitialized { get; private set; }
+
+    public void OnInitialized()
+    {
+        OnInitializedEvent.Raise();
+        IsInitialized = true;
+    }
 }

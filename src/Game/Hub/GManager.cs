@@ -158,6 +158,7 @@ public sealed partial class GManager : Component
         Add("Stronger", () => EditorTestValues(1));
         Add("Next checkpoint", () => EditorTestValues(2));
         Add("Next level", GoNextLevel);
+        Add("Next map", _mapController.IncreaseMapIndex);
     }
 
     /// <summary>For developers: 0 gives money, 1 makes the player strong, 2 moves on to the next checkpoint.</summary>

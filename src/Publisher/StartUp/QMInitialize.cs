@@ -16,6 +16,13 @@ public sealed class QMInitialize : Component
     IEnumerator<Wait> StartInit()
     {
         yield return Wait.RealSeconds(Delay);
+        InitializeQMSDK();
+    }
+
+    public void InitializeQMSDK() => Run(Chain());
+
+    IEnumerator<Wait> Chain()
+    {
         yield return Vigil.Instance.Begin();
         Vibrator.Instance.Begin();
         Satchel.Instance.Begin();
@@ -24,9 +31,12 @@ public sealed class QMInitialize : Component
         yield return DataUsageConsentManager.Instance.Begin();
         var analytics = Tallyho.Instance.Begin();
         yield return Zephyr.Instance.Begin();
-        TesterDevice.Check(Marquee.Config is { OpenMediationDebuggerOnTestDevices: true } ads ? ads.TestDeviceIds : []);
+        CheckAdIdAndOpenDebugMenu();
         yield return analytics;
         yield return Marquee.Instance.Begin();
         OnAllInitializedSuccessEvent.Raise();
     }
+
+    /// <summary>For those who test the game, by the ads' list of their devices.</summary>
+    public void CheckAdIdAndOpenDebugMenu() => TesterDevice.Check(Marquee.Config is { OpenMediationDebuggerOnTestDevices: true } ads ? ads.TestDeviceIds : []);
 }

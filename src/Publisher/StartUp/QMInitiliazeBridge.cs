@@ -11,15 +11,16 @@ public sealed class QMInitiliazeBridge : Component
     /// <summary>All have answered, whatever that was.</summary>
     public bool InitializeSuccess { get; private set; }
 
+    public bool MarqueeDebug => Marquee.Instance.Answered;
+    public bool SatchelDebug => Satchel.Instance.Answered;
+    public bool VibratorDebug => Vibrator.Instance.Answered;
+
     protected override void OnCreated()
     {
-        TotalInitializationCount = 3;
-        Marquee.Instance.Initialize();
-        Satchel.Instance.Initialize();
-        Vibrator.Instance.Initialize();
-        Marquee.Instance.WhenReady(_ => InitializeCounter());
-        Satchel.Instance.WhenReady(_ => InitializeCounter());
-        Vibrator.Instance.WhenReady(_ => InitializeCounter());
+        AsyncInitializer[] modules = [Marquee.Instance, Satchel.Instance, Vibrator.Instance];
+        TotalInitializationCount = modules.Length;
+        foreach (var module in modules) module.Initialize();
+        foreach (var module in modules) module.WhenReady(_ => InitializeCounter());
     }
 
     public void InitializeCounter()
@@ -40,3 +41,9 @@ public sealed class CheckForDevelopmentBuild : Component
         if (App.Development) OnDevelopmentBuildEvent.Raise();
     }
 }
+
+/// <summary>Marks the object that the publisher's layer hangs on, for whoever reads the scene.</summary>
+public sealed class QMSdk : Component;
+
+/// <summary>Marks what is only there for trying things out.</summary>
+public sealed class EditorInitialize : Component;

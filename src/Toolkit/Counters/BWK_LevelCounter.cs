@@ -15,6 +15,9 @@ public sealed class BWK_LevelCounter : Component
 
     public int _CurrentLevel { get; private set; }
 
+    /// <summary>How many have counted since it told last.</summary>
+    public int CurrentInterval { get => Preferences.GetInt(Key); private set => Preferences.SetInt(Key, value); }
+
     /// <summary>For whatever tells the number of a level.</summary>
     public void GetLevelNumber(int level) => _CurrentLevel = level;
 
@@ -25,9 +28,8 @@ public sealed class BWK_LevelCounter : Component
     public void StartLevelCounter()
     {
         if (_CurrentLevel < _StartLevel) return;
-        var count = Preferences.GetInt(Key) + 1;
-        var full = count >= _IntervalRepeat;
-        Preferences.SetInt(Key, full ? 0 : count);
-        if (full) _OnLevelUp.Raise();
+        if (++CurrentInterval < _IntervalRepeat) return;
+        CurrentInterval = 0;
+        _OnLevelUp.Raise();
     }
 }

@@ -4,7 +4,7 @@ namespace Brindle.Toolkit;
 public sealed class AssetPreloader : Component
 {
     /// <summary>Below content/templates.</summary>
-    public string preloadLabel = "";
+    public string preloadLabel = "preload";
 
     /// <summary>How far it is, from 0 to 1; told when it has grown by a tenth of what was told last.</summary>
     public BWKEventFloat ProgressEvent;
@@ -12,6 +12,7 @@ public sealed class AssetPreloader : Component
     /// <summary>Whether all could be read.</summary>
     public BWKEventBool CompletionEvent;
 
+    protected override void OnCreated() => Object.Keep();
     protected override void OnStarted() => DownloadAll();
 
     public void DownloadAll() => Run(StartDownload());

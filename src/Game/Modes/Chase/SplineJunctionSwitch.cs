@@ -19,4 +19,14 @@ public sealed class SplineJunctionSwitch : Component
     /// <summary>For designers.</summary>
     public string description = "On the node connecter, the first connection is bridge.a";
     public List<Bridge> bridges = [];
+
+    protected override void OnCreated()
+    {
+        var last = (Get<TrackNode>()?.Connections.Count ?? 0) - 1;
+        foreach (var bridge in bridges)
+        {
+            if (Math.Min(bridge.a, bridge.b) < 0 || Math.Max(bridge.a, bridge.b) > last) Log.Error($"{this}: a bridge leads to a connection that isn't there.");
+            (bridge.a, bridge.b) = (Math.Min(Math.Max(bridge.a, 0), last), Math.Min(Math.Max(bridge.b, 0), last));
+        }
+    }
 }

@@ -48,7 +48,7 @@ public abstract class MenuButton : Component
         known = true;
         if (_LockText != null)
         {
-            _LockText.Object.Active = isLocked && LevelsLeft >= 0;
+            _LockText.Object.Active = isLocked && LevelsLeft > 0;
             _LockText.Value = GManager.instance.SC_GlobalLevelIndex > 1 ? $"{LevelsLeft} left" : "";
         }
         if (!opened || isLocked) return;

@@ -38,7 +38,7 @@ public sealed partial class BWK_SceneChanger
         load ??= Scenes.Load(scene.SceneName);
         load.Held = false;
         foreach (var wait in Arrive(load)) yield return wait;
-        if (waitForInit) yield return Wait.Until(() => initialized);
+        if (waitForInit) yield return WaitForSceneChangeReady();
 
         if (load.Result != null) SceneLoadCompleted(scene);
         else if (scene != CurrentScene) Stay(scene);

@@ -94,6 +94,9 @@ public sealed partial class BWK_SceneChanger : SceneLoader
     public void SetInitialized(bool on) => initialized = on;
     public void SetWaitForInit(bool on) => waitForInit = on;
 
+    /// <summary>For routines that go on once it is initialized.</summary>
+    public Wait WaitForSceneChangeReady() => Wait.Until(() => initialized);
+
     /// <summary>Answers before it returns.</summary>
     public void RequestSpecificChapterInfo(string chapterName)
     {

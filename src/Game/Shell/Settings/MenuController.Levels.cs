@@ -16,9 +16,9 @@ public sealed partial class MenuController
     public bool waitForLevel;
 
     Routine? loading;
-    bool levelIsReady;
 
-    public void SetLoadingCompleted(bool done) => levelIsReady = done;
+    public bool IsLoadingCompleted { get; private set; }
+    public void SetLoadingCompleted(bool done) => IsLoadingCompleted = done;
 
     public void SaveForNextIndexWhenWin()
     {
@@ -54,18 +54,25 @@ public sealed partial class MenuController
 
     public void ReloadThisScene(string sceneName)
     {
+        Scenes.Only<PersistentAssetsManager>()?.UnloadNonPersistentAssets();
         BWK_ObjectPooler.instance?.GetParentObjectChildOnMe();
         loading?.Stop();
         loading = Run(LoadAsynchronously(sceneName));
     }
 
+    public void LoadSceneByName(string sceneName) => ReloadThisScene(sceneName);
+
+    /// <summary>Its place among all scenes of the game; -1 if there is none of that name.</summary>
+    public static int sceneIndexFromName(string sceneName) => Scenes.Names.ToList().IndexOf(sceneName);
+    public static string NameFromIndex(int buildIndex) => Scenes.Names.ElementAt(buildIndex);
+
     IEnumerator<Wait> LoadAsynchronously(string sceneName)
     {
         foreach (var wait in Close()) yield return wait;
-        levelIsReady = !waitForLevel;
+        IsLoadingCompleted = !waitForLevel;
         var load = Scenes.Load(sceneName);
         foreach (var wait in Arrive(load)) yield return wait;
-        yield return Wait.Until(() => levelIsReady || load.Result == null);
+        yield return Wait.Until(() => IsLoadingCompleted || load.Result == null);
         foreach (var wait in Open()) yield return wait;
     }
 }
