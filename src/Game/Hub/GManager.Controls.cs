@@ -128,8 +128,9 @@ public sealed partial class GManager
     /// <summary>Menus that show him themselves leave him out of the level behind them.</summary>
     public void ShowMarksman(bool shown)
     {
-        if (!HasPlayer || IsLevelStarted) return;
-        Show(shown ? UILayer : UILayer & ~Layers.Of("Marksman"));
+        if (!HasPlayer || InFight) return;
+        var seen = !IsLevelStarted ? UILayer : _playerManager.IsZoomedIn ? _playerManager.ZoomLayer : _playerManager.GamePlayLayer;
+        Show(shown ? seen : seen & ~Layers.Of("Marksman"));
         foreach (var worn in _playerManager.Object.GetAllBelow<Boned>()) worn.Shadow = shown;
     }
 
@@ -143,21 +144,6 @@ public sealed partial class GManager
     }
 
     public void SettingsMenuInteracted(string what) => analyticsBridge.SendCustomEventDictionary("settings_open", new() { ["interacted"] = what });
-
-    /// <summary>Home is the start screen of the level; other levels are left for the main story.</summary>
-    public void ReturnHomeFromSettings()
-    {
-        if (isOnExtraLevel)
-        {
-            if (scenePvpManager != null) scenePvpManager.timerCor?.Stop();
-            GoNextLevel();
-        }
-        else
-        {
-            if (IsLevelStarted) _checkPointManager.ResetCheckPoint();
-            SC_ReloadSameLevel();
-        }
-    }
 
     // ---- Store
 

@@ -39,8 +39,7 @@ public sealed partial class GManager
         _EventManager?.TriggerEventNone("LevelCompleted");
         ending = Run(LevelCompletedLate());
         LeaveFightAfterWin();
-        if (!IsLevelRepeat) _menuController.SaveForNextIndexWhenWin();
-        IsLevelRepeat = false;
+        CountLevel();
 
         if (currentChapterType == ChapterTypeNames.SpecialOps) ShowInterstitial("SpecialOpsLevelCompleted", 1.5f);
         else if (currentChapterType == ChapterTypeNames.Normal && !IsNextLevelOnboardingAdBlocker()) ShowInterstitial("LevelCompleted", 1.5f);

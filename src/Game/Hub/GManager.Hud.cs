@@ -26,7 +26,7 @@ public sealed partial class GManager
         var (aims, scope) = (he.IsZoomedIn, he.IsZoomedIn && he.LooksThroughScope);
 
         Show(ui.GameplayScreen, Phase is LevelPhase.Playing or LevelPhase.Lost && page == null && !Watching);
-        Show(ui.KillCamRoot, Phase == LevelPhase.Playing && Watching);
+        Show(ui.KillCamRoot, InFight && Watching);
         Show(ui.LastBulletFaster, he.isLastBulletFired);
         DisableCameraInput(!InFight || Watching);
 
@@ -59,6 +59,10 @@ public sealed partial class GManager
         Show(ui.TopStarsRoot, !aims && !first && HasStars);
         Show(ui.TimerRoot, !aims && !first && HasClock);
         Show(ui.PVPScoreAndTimerInGameUIRoot, currentChapterType == ChapterTypeNames.PVP && here != null);
+
+        // ---- Ways out, in the settings
+        Show(ui.HomeButton, !isOnExtraLevel && isOnMenuOrInLevel && Phase is LevelPhase.Playing or LevelPhase.AtCheckpoint);
+        Show(ui.LeaveButton, isOnExtraLevel && IsLevelStarted);
 
         // ---- Hints of the first level
         var hint = first && !hintsFollowed;

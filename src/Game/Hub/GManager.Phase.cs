@@ -17,9 +17,6 @@ public sealed partial class GManager
     /// <summary>Until the player is revived.</summary>
     public bool IsLevelFailed => Phase == LevelPhase.Lost;
 
-    /// <summary>False only while the home screen covers a level in progress.</summary>
-    public bool isOnMenuOrInLevel { get; private set; } = true;
-
     /// <summary>Shots count, and people move: he is in the fight, and not away from the screen.</summary>
     public bool InFight => Phase == LevelPhase.Playing && isOnMenuOrInLevel;
 
@@ -29,11 +26,9 @@ public sealed partial class GManager
     /// <summary>What belongs to the state that ends, ends with it.</summary>
     void Enter(LevelPhase next)
     {
-        if (Phase == LevelPhase.AtCheckpoint)
-        {
-            _musicManager.StopMusic(CheckPointTrack);
-            HushLevelMusic(1);
-        }
+        if (Phase == LevelPhase.AtCheckpoint) _musicManager.StopMusic(CheckPointTrack);
+        if (next == LevelPhase.BeforeStart) _musicManager.StopMusic(PlayedCacheMusic);      // the level may have been given up
+        else if (Phase == LevelPhase.AtCheckpoint) HushLevelMusic(1);
         if (Phase == LevelPhase.Won) _musicManager.StopMusic(EndTrack);
         if (Phase == LevelPhase.Lost) _musicManager.StopMusic(LossTrack);
         if (next == LevelPhase.Lost) beforeLoss = Phase;

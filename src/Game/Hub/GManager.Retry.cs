@@ -13,7 +13,7 @@ public sealed partial class GManager
         foreach (var button in FailButtons) button.Object.Parent!.Active = shown;
     }
 
-    /// <summary>The next win has counted before.</summary>
+    /// <summary>The level has been won and counted before.</summary>
     public bool IsLevelRepeat { get; private set; }
     public void SetIsLevelRepeat(bool repeat) => IsLevelRepeat = repeat;
 
@@ -22,6 +22,12 @@ public sealed partial class GManager
     {
         IsLevelRepeat = true;
         _menuController.ReloadLevelsWithLevelNumber(levelNumber);
+    }
+
+    void CountLevel()
+    {
+        if (!IsLevelRepeat) _menuController.SaveForNextIndexWhenWin();
+        IsLevelRepeat = false;
     }
 
     public void Revive()
@@ -53,7 +59,7 @@ public sealed partial class GManager
 
     public void GoNextLevel()
     {
-        _menuController.SaveForNextIndexWhenWin();
+        CountLevel();
         SC_LoadNextLevel();
         _uiManager.FailScreen.Active = false;
         TimerReset();
@@ -72,7 +78,9 @@ public sealed partial class GManager
         ShowFailButtons(true);
         _uiManager.ConfirmRestartRoot.Active = false;
         analyticsBridge.LevelRestarted(currentLevelIndexString);
+        var repeats = IsLevelRepeat;
         SC_ReloadSameLevel();
+        IsLevelRepeat = repeats;                        // until it is won or left
         Open(_uiManager.StartScreen);
         if (CheckPointSystemOn && !isOnExtraLevel) _checkPointManager.ResetCheckPoint();
         _uiManager.RestartFailButton.OnClick.Clear();
@@ -86,17 +94,5 @@ public sealed partial class GManager
     {
         SC_LoadNextLevel();
         ResetParameters();
-    }
-
-    /// <summary>The home screen over a level in progress, and back.</summary>
-    public void ReturnToHomeScreen(bool home)
-    {
-        isOnMenuOrInLevel = !home;
-        if (home) Open(_uiManager.StartScreen);
-        else Resume();
-        _uiManager.ContinuetMissionButtonRoot.Active = home;
-        _uiManager.AcceptMissionButtonRoot.Active = !home;
-        ShowHideCurrencyUI(home);
-        _adIntegration.ShowBanner(!home);
     }
 }

@@ -74,6 +74,8 @@ public sealed partial class GManager
 
     void SceneIsChanging()
     {
+        IsLevelRepeat = false;
+        Time.Release(this);                             // for whoever loads it
         DestroyOnSceneLoad();
         _adIntegration.ShowBanner(false);
     }

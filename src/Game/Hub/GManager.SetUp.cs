@@ -39,7 +39,6 @@ public sealed partial class GManager
     public void AwakeNewLevelByPlayer()
     {
         LeaveLastLevel();
-        isOnMenuOrInLevel = true;
         chapterInfoReady = levelInfoReady = hintsFollowed = false;
         _uiManager.ReloadButton.Active = showingReloadButton = false;
         AwakeEvent.Raise();
@@ -53,6 +52,7 @@ public sealed partial class GManager
         ending?.Stop();
         TimerReset();
         CheckPointLeftEvent.Clear();
+        Cover(home: false);
         Enter(LevelPhase.BeforeStart);
         Open(_uiManager.StartScreen);
     }

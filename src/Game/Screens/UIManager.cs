@@ -147,6 +147,8 @@ public sealed class UIManager : Component
     public Text PVPFailReasonText;
 
     // ---- Others
+    /// <summary>In the settings, while a level is played: those of the story wait behind the home screen, others can only be left.</summary>
+    public SceneObject HomeButton, LeaveButton;
     /// <summary>Hidden while the league's list is shown.</summary>
     public List<SceneObject> LeagueBGImages = [];
     public Template<InvitationView>? facebookLinkPrefab;

@@ -51,6 +51,36 @@ public class LevelTests
     }
 
     [Fact]
+    public void A_level_that_is_won_again_counts_once_and_one_that_is_left_meanwhile_is_no_repeat()
+    {
+        var stage = new Stage();
+        stage.Begin();
+        var menu = stage.Hub._menuController;
+        void WinAgain()
+        {
+            stage.ShootEverybody();
+            Loop.Advance(8);
+            var counted = menu.currentSceneIndex;
+            stage.Hub.RestrartConfirmed();
+            stage.Hub.SetIsLevelRepeat(true);
+            stage.Accept();
+            stage.Lose().Restart();
+            stage.ShootEverybody();
+            Assert.Equal(counted, menu.currentSceneIndex);
+        }
+        menu.MaxRandomScene = 99;
+        WinAgain();
+        stage.Continue();
+        foreach (var leave in (Action[])[stage.Hub.ReturnHomeFromSettings, stage.Hub.SkipLevel, () => stage.Hub.SC_LoadLevelByChapterName("Other")])
+        {
+            stage.Hub.SetIsLevelRepeat(true);
+            leave();
+            Assert.False(stage.Hub.IsLevelRepeat);
+            Loop.Advance(1);
+        }
+    }
+
+    [Fact]
     public void The_first_level_shows_how_to_aim_and_has_no_end_to_its_time()
     {
         var stage = new Stage { Level = 1 };

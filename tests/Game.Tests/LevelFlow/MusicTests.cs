@@ -23,6 +23,10 @@ public class MusicTests
         Assert.Equal("checkpoint", Heard());
         Hub.ChecpointContinue();
         Assert.Equal("harbour", Heard());
+        Hub.ReturnToHomeScreen(true);
+        Assert.Equal("menu", Heard());
+        Hub.ReturnToHomeScreen(false);
+        Assert.Equal("harbour", Heard());
         Hub.LevelFailed("Time Over");
         Assert.Equal("lost", Heard());
         Hub.Revive();
@@ -37,6 +41,11 @@ public class MusicTests
         Hub.LevelFailed("Time Over");
         Play.Frame(30);
         Range.Load("Range", level: 3);
+        Assert.Equal("menu", Heard());
+        Hub.AcceptButtonAndStartLevel();
+        Hub.PlayMusicInLevelStart(6);
+        Assert.Equal("harbour", Heard());
+        Range.Load("Range", level: 3);                  // given up
         Assert.Equal("menu", Heard());
     }
 }

@@ -113,7 +113,7 @@ public class ChaseTests
         Assert.Equal(halted, jeep.Position);
         Hub.ReturnToHomeScreen(false);
         Play.Frame(120);
-        Assert.InRange(Vector3.Distance(halted, jeep.Position), 15, 40);
+        Assert.InRange(Vector3.Distance(halted, jeep.Position), 30, 50);
     }
 
     [Theory]

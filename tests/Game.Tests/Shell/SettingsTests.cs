@@ -55,17 +55,45 @@ public class SettingsTests
         Loop.Focus(false);                              // another window is in front
         Frame(2);
         Assert.Equal(0, Time.Scale);
-        foreach (var way in (string[])["Quit", "Home"])
+        Click(Panel.Find("Buttons/Quit")!.Get<Button>()!);
+        Press(Key.Escape);
+        Assert.True(Loop.Running && GManager.instance.IsLevelStarted, "it asks first");
+    }
+
+    [Fact]
+    public void A_level_waits_behind_the_home_screen_until_it_is_continued_or_given_up()
+    {
+        Start();
+        Press(Key.Enter);
+        Loop.Advance(3);
+        var hub = GManager.instance;
+        void GoHome()
         {
-            Click(Panel.Find("Buttons/" + way)!.Get<Button>()!);
             Press(Key.Escape);
-            Assert.True(Loop.Running && GManager.instance.IsLevelStarted, "it asks first");
+            Click(Panel.Find("Buttons/Home")!.Get<Button>()!);
+            Frame(2);
         }
-        Click(Panel.Find("Buttons/Home")!.Get<Button>()!);
+        GoHome();
+        var (before, coins) = (Time.Now, hub._uiManager.CoinText.Value);
+        hub._moneyController.IncreaseCoin(70);
+        Loop.Advance(5);
+        Assert.Equal((before, true, false), (Time.Now, hub._uiManager.StartScreen.ActiveInScene, Input.Captured));
+        Assert.NotEqual(coins, hub._uiManager.CoinText.Value);          // the menus live on
+        Press(Key.Enter);
+        Loop.Advance(1);
+        Assert.True(hub.InFight && Time.Now > before && Input.Captured);
+
+        GoHome();
+        Click(hub._uiManager.ContinuetMissionButtonRoot.Find("Leave")!.Get<Button>()!);
+        Press(Key.Escape);
+        Assert.True(hub.IsLevelStarted, "it asks first");
+        Click(hub._uiManager.ContinuetMissionButtonRoot.Find("Leave")!.Get<Button>()!);
         Press(Key.Enter);
         Loop.Advance(4);
-        Assert.True(GManager.instance._uiManager.StartScreen.ActiveInScene);
-        Assert.Equal((1, false), (Time.Scale, GManager.instance.IsLevelStarted));
+        Assert.Equal((1, false, true), (Time.Scale, hub.IsLevelStarted, hub._uiManager.AcceptMissionButton!.Object.ActiveInScene));
+        Press(Key.Enter);
+        Loop.Advance(1);
+        Assert.True(hub.InFight);
     }
 
     /// <summary>It goes round after the tenth; the number that is shown goes on, and is the sequencer's after every load.</summary>

@@ -115,7 +115,7 @@ public sealed partial class CheckPointManager : Component
         while (true)
         {
             yield return 1;
-            levelTimer++;
+            if (Hub.isOnMenuOrInLevel) levelTimer++;
         }
     }
 

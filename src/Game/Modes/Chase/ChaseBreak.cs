@@ -1,8 +1,8 @@
 namespace Brindle.Game;
 
 /// <summary>
-/// Nobody drives on while the player is away: he has lost and may still be revived, or looks into the menu. If somebody has got to the
-/// end by then, all of them are taken back a stretch.
+/// Nobody drives on after a loss, which may still be taken back. If somebody has got to the end by then, all of them are taken back a
+/// stretch.
 /// </summary>
 public sealed class ChaseBreak : Component
 {
@@ -14,7 +14,7 @@ public sealed class ChaseBreak : Component
 
     protected override void OnFrame()
     {
-        if ((Hub.IsLevelFailed || !Hub.isOnMenuOrInLevel) == away) return;
+        if (Hub.IsLevelFailed == away) return;
         away = !away;
         var vehicles = Scenes.All<TrackFollower>();
         if (!away && vehicles.Exists(vehicle => vehicle.Share >= 1))
