@@ -8,9 +8,9 @@ public class ChestTests
           "BWK_ChestSystem": {
             "allChestDatas": "All", "chestDropper": "", "chestSlotsParent": "Slots", "RVOfferScreenParent": "Above", "chestOpeningAnimTemplateParent": "Above", "IntervalChangeInfoParent": "Above",
             "defaultChestSlotTemplate": "slot", "RVOfferScreenTemplate": "window", "SlotOfferTemplate": "window", "ChestContentTemplate": "content", "chestOpeningAnimTemplate": "window",
-            "IntervalChangeInfoTemplate": "window", "IntervalChestReadyTemplate": "window", "maxDefaultSlotsNumber": 2, "constantMultipleClicksToOpen": true, "constantMultipleClicksnNeeded": 2,
+            "IntervalChangeInfoTemplate": "window", "IntervalChestReadyTemplate": "window", "maxDefaultSlotsNumber": 2, "maxTemporarySlotsNumber": 1, "temporarySlotTimerInMinutes": 60, "canOpenMultipleChests": false, "sequentialChestDropping": true, "spawnIntervalChangeInfoOnNewInterval": false, "constantMultipleClicksToOpen": true, "constantMultipleClicksnNeeded": 2,
           },
-          "BWK_ChestDropper": { "PossibleChests": ["Small", "Large"], "sequentialChestDropping": true },
+          "BWK_ChestDropper": { "chestDropGroup": { "PossibleChests": ["Small", "Large"] } },
           "children": { "Slots": {}, "Above": {} },
         } }
         """;
@@ -34,13 +34,13 @@ public class ChestTests
     readonly string saves = Shop.Saves();
     readonly List<string> heard = [];
 
-    BWK_ChestSystem Begin()
+    BWK_ChestSystem Begin(string? all = null)
     {
-        Play.Start(Scene, saves, Files);
+        Play.Start(Scene, saves, all == null ? Files : [.. Files, ("assets/All", all)]);
         Play.Frame();
         var chests = Scenes.Only<BWK_ChestSystem>()!;
         chests.OnChestOpenEvent += (content, _) => heard.Add(string.Join('+', content.names.Zip(content.amounts, (name, amount) => $"{name} {amount}")));
-        chests.NoChestSlotsAvailableEvent += () => heard.Add("full");
+        chests.NoChestSlotsAvailableEvent += _ => heard.Add("full");
         return chests;
     }
 
@@ -92,6 +92,38 @@ public class ChestTests
         SavedTime.Write("Chests Chest Slots 0 chestScheduledTime", Time.Local.AddMinutes(-3));
         Begin();
         Assert.Equal("ReadyToOpen ReadyToOpen Empty", States);
+    }
+
+    /// <summary>Remote values come when the locks that opened meanwhile have long been set.</summary>
+    [Fact]
+    public void Locks_keep_the_length_of_their_variant_over_a_restart()
+    {
+        static string Variants(int minutes) => $$"""{ "possibleChestValues": [{ "timerInMinutes": 1 }, { "timerInMinutes": {{minutes}} }] }""";
+        var all = $$"""{ "BWK_AllChestDatas": { "ChestDatas": ["Small", "Large"], "PossibleChestDatas": [{{Variants(10)}}, {{Variants(20)}}] } }""";
+        var chests = Begin(all);
+        chests.allChestDatas.AssignABTestValue(1);
+        for (var i = 0; i < 2; i++) chests.DropAChest();
+        Begin(all);
+        Loop.Advance(61);
+        Assert.Equal("OnCountdown Idle Empty", States);
+
+        SavedTime.Write("Chests Chest Slots 0 chestScheduledTime", Time.Local.AddMinutes(-3));
+        Begin(all);
+        Assert.Equal("ReadyToOpen OnCountdown Empty", States);
+    }
+
+    [Theory]
+    [InlineData(false, "ReadyToOpen")]
+    [InlineData(true, "Empty")]
+    public void Chests_wait_for_ever_unless_a_designer_wants_it_otherwise(bool expire, string after)
+    {
+        var chests = Begin();
+        (chests.destroySlottedIntervalChestAfterTime, chests.destroySlottedIntervalChestAfterTimeInMinutes) = (expire, 2);
+        chests.DropAChest();
+        Loop.Advance(2 * 60);
+        Assert.Equal("ReadyToOpen Empty Empty", States);
+        Loop.Advance(62);
+        Assert.Equal(after + " Empty Empty", States);
     }
 
     [Fact]
@@ -152,6 +184,7 @@ public class ChestTests
         chests.SetChestInterval(1);
         chests.SetChestInterval(1);
         chests = Begin();
+        chests.RVSuggestEvent += heard.Add;
         chests.SetChestInterval(1);
         chests.InitializeIntervalBasedChest();
         Assert.Empty(Scenes.All<ChestOpeningView>());
@@ -165,7 +198,20 @@ public class ChestTests
         chests.InitializeIntervalBasedChest();
         Play.Frame();
         Click("A");                                       // later
-        Assert.Equal(["Money 100", "OnCountdown Empty Empty"], [.. heard, States]);
+        Assert.Equal(["OpenChestSuggested", "Money 100", "OpenChestSuggested", "OnCountdown Empty Empty"], [.. heard, States]);
+    }
+
+    [Theory]
+    [InlineData(1, 0, 1, 0)]
+    [InlineData(0, 1, 2, 0)]
+    [InlineData(0, 0, 1, 1)]
+    public void Rarities_without_weight_dont_come(int common, int rare, int expected, int defaulted)
+    {
+        var dropper = Begin($$"""
+            { "BWK_AllChestDatas": { "ChestDatas": ["Small", "Large"], "bwkChestsManager": { "RarityDropWeights": [{ "weight": {{common}} }, { "rarity": "Rare", "weight": {{rare}} }] } } }
+            """).chestDropper;
+        dropper.chestDropGroup.PossibleChests[1].rarity = Rarity.Rare;
+        Assert.Equal((expected, defaulted), (dropper.RequestWeightedChest().chestID, dropper.defaulted));
     }
 
     BWK_ChestSelection BeginSpoils()

@@ -15,6 +15,9 @@ public sealed class Entrance : CanvasPart
     /// <summary>It leaps out of there, small at first, whatever its way.</summary>
     public SceneObject? From;
 
+    /// <summary>How high it leaps on that way.</summary>
+    public float Height = 120;
+
     /// <summary>Goes away again after so many seconds; 0 stays.</summary>
     public float Hold;
 
@@ -23,7 +26,6 @@ public sealed class Entrance : CanvasPart
 
     public EventList OnOpened, OnClosed;
 
-    const float Leap = 480;                             // four times its height
     const float LongestFrame = .05f;                    // so that a hitch doesn't swallow it
 
     float age, leaving;
@@ -79,7 +81,7 @@ public sealed class Entrance : CanvasPart
         var t = Progress;
         if (t >= 1) return Matrix3x2.Identity;
         var away = 1 - Easing.Of(Ease.CubicOut, t);
-        if (From != null) return Matrix3x2.CreateScale(1 - .8f * away, at.Translation) * Matrix3x2.CreateTranslation((new Vector2(From.Position.X, From.Position.Y) - at.Translation) * away + new Vector2(0, Leap * t * (1 - t)));
+        if (From != null) return Matrix3x2.CreateScale(1 - .8f * away, at.Translation) * Matrix3x2.CreateTranslation((new Vector2(From.Position.X, From.Position.Y) - at.Translation) * away + new Vector2(0, Height * 4 * t * (1 - t)));
         return Way switch
         {
             EntranceWay.Rise => Matrix3x2.CreateTranslation(0, -32 * away),

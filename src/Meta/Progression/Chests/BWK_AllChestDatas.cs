@@ -9,17 +9,33 @@ public sealed class BWK_AllChestDatas : Asset
     /// <summary>In the same order. Without any, chests are as their own files have them.</summary>
     public List<PossibleChestData> PossibleChestDatas = [];
 
-    protected override void OnRead() => AssignABTestValue(0);
+    string VariantKey => $"{Path} variant";
 
-    /// <summary>Takes over one variant, for chests that are opened from now on.</summary>
+    /// <summary>Begins with the last variant, since the locks that opened while nobody played were under way with it.</summary>
+    protected override void OnRead()
+    {
+        var last = Preferences.GetInt(VariantKey);
+        Assign(Has(last) ? last : 0);
+    }
+
+    /// <summary>Takes over one variant, for locks and openings that begin from now on.</summary>
     public void AssignABTestValue(int index)
     {
-        if (PossibleChestDatas.Count > 0 && PossibleChestDatas.Count < ChestDatas.Count) Log.Error($"{Path} has more data than the PossibleChestDatas");
-        foreach (var (chest, possible) in ChestDatas.Zip(PossibleChestDatas))
+        if (!Has(index))
         {
-            if (index >= 0 && index < possible.possibleChestValues.Count) possible.possibleChestValues[index].CopyTo(chest);
-            else Log.Error($"{Path}: '{chest.chestName}' has no variant {index}.");
+            Log.Error($"{Path} has no variant {index}.");
+            return;
         }
+        Preferences.SetInt(VariantKey, index);
+        Assign(index);
+    }
+
+    bool Has(int index) => PossibleChestDatas.TrueForAll(possible => index >= 0 && index < possible.possibleChestValues.Count);
+
+    void Assign(int index)
+    {
+        if (PossibleChestDatas.Count > 0 && PossibleChestDatas.Count < ChestDatas.Count) Log.Error($"{Path} has more data than the PossibleChestDatas");
+        foreach (var (chest, possible) in ChestDatas.Zip(PossibleChestDatas)) possible.possibleChestValues[index].CopyTo(chest);
         InitializeChestData();
     }
 
@@ -32,6 +48,12 @@ public sealed class BWK_AllChestDatas : Asset
             (chest.chestStateSprites, chest.Model, chest.RarityColor) = (looks.GetStateSprites(chest), looks.Look(chest)?.Model, looks.GetRarityColor(chest.rarity));
             foreach (var content in chest.Contents) content.Sprite = looks.GetRewardSprite(content.Name)!;
         }
+    }
+
+    /// <summary>Numbers the chests by their places. What players have saved goes by these numbers.</summary>
+    public void AssignChestID()
+    {
+        foreach (var (place, chest) in ChestDatas.Index()) chest.chestID = place;
     }
 }
 

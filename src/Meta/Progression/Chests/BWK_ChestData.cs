@@ -18,12 +18,16 @@ public sealed class BWK_ChestData : Asset
     public int intervalNeededToOpen = 1;
     public bool intervalRequireRV = true;
 
-    /// <summary>How many of its contents come out; -1 is all.</summary>
+    /// <summary>How many of its contents come out, by chance. All do with -1, and with 0, since no chest is for nothing.</summary>
     public int contentOpenAmount = -1;
     public Content[] Contents = [];
 
-    /// <summary>Closed, while its lock opens, and ready.</summary>
+    /// <summary>Closed, while its lock opens, and open.</summary>
     public Sprite[] chestStateSprites = [];
+
+    internal Sprite? Closed => chestStateSprites.ElementAtOrDefault(0);
+    internal Sprite? Opening => chestStateSprites.ElementAtOrDefault(1) ?? Closed;
+    internal Sprite? Open => chestStateSprites.ElementAtOrDefault(2) ?? Closed;
 
     /// <summary>What stands on the stage while it is opened. Without one its picture does.</summary>
     public Template<Animator>? Model;
@@ -32,7 +36,7 @@ public sealed class BWK_ChestData : Asset
     public Color RarityColor = Color.White;
 
     /// <summary>Not everything that it shows comes out.</summary>
-    public bool IsDrawn => contentOpenAmount >= 0 && contentOpenAmount < Contents.Length;
+    public bool IsDrawn => contentOpenAmount > 0 && contentOpenAmount < Contents.Length;
 
     /// <summary>For this run, as for an event.</summary>
     public void ChangeChestContents(List<string> names, List<int> amounts, List<Sprite> sprites) =>

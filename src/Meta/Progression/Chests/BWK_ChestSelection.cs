@@ -11,7 +11,10 @@ public sealed class BWK_ChestSelection : Component
     public BWK_ChestData[] ChestDatas;
 
     /// <summary>How many are free.</summary>
-    public int maxSelectAmount = 2;
+    public int maxSelectAmount = 3;
+
+    /// <summary>Then the others are offered for a video.</summary>
+    public bool offerOpenAllOnSelectionExhaust = true;
 
     public SceneObject chestSlotsParent;
     public Template<ChestChoiceView> ChestTemplate;
@@ -52,7 +55,7 @@ public sealed class BWK_ChestSelection : Component
     void LayOut(BWK_ChestData chest)
     {
         var choice = new Choice(ChestTemplate.Make(parent: chestSlotsParent), chest, chest.Draw());
-        choice.View.Chest.Sprite = chest.chestStateSprites[0];
+        choice.View.Chest.Sprite = chest.Closed;
         choice.View.Press.OnClick += () => Choose(choice);
         closed.Add(choice);
     }
@@ -68,7 +71,7 @@ public sealed class BWK_ChestSelection : Component
         foreach (var other in closed) Reveal(other);
         Show(over: true);
         SelectionChestsSelectionOverEvent.Raise();
-        if (closed.Count == 0) return;
+        if (!OpenAllOffer.Active) return;
         RVSuggestEvent.Raise("OpenAllSuggested");
         OpenAllRVOfferEvent.Raise();
     }
@@ -77,7 +80,7 @@ public sealed class BWK_ChestSelection : Component
     {
         Choosing.Active = !over;
         Chosen.Active = over;
-        OpenAllOffer.Active = closed.Count > 0;
+        OpenAllOffer.Active = offerOpenAllOnSelectionExhaust && closed.Count > 0;
     }
 
     void Reveal(Choice choice)
@@ -96,7 +99,7 @@ public sealed class BWK_ChestSelection : Component
     {
         closed.Remove(choice);
         var chest = choice.View.Chest;
-        chest.Sprite = choice.Chest.chestStateSprites[2];
+        chest.Sprite = choice.Chest.Open;
         chest.Object.PunchScale(new(.12f, -.08f, 0), .3f).InRealTime();
         choice.View.Rays.Active = true;
         choice.View.Rewards.Get<CanvasGroup>()?.Alpha = 1;

@@ -19,16 +19,22 @@ public sealed class BWK_ChestSlot : Component
     /// <summary>How long the lock would take.</summary>
     public Text StartTime;
 
-    /// <summary>Of the time of a slot that soon closes again.</summary>
+    /// <summary>How long an open one still waits, where chests don't wait for ever.</summary>
+    public Text? ExpiryText;
+
+    /// <summary>Of a time that is nearly over: of a slot that closes again, or of a chest that goes.</summary>
     public Color Ending = new(1, 0, 0);
     const float LastShare = .2f;
 
     BWK_ChestSystem system;
     Color usual;
-    int index;
     int shown;
+    ChestState before;
 
+    /// <summary>Its place in the row.</summary>
+    public int slotIndex { get; private set; }
     public BWK_ChestData? ChestData { get; private set; }
+    public bool isOccupied => ChestData != null;
 
     /// <summary>When the lock is open. None: nobody has started it.</summary>
     DateTime? chestScheduledTime;
@@ -36,8 +42,9 @@ public sealed class BWK_ChestSlot : Component
     /// <summary>Until when a slot serves that was opened by a video.</summary>
     DateTime? slotScheduledTime;
 
-    bool IsDefaultSlot => index < system.maxDefaultSlotsNumber;
-    public bool isActive => IsDefaultSlot || slotScheduledTime > Time.Local;
+    /// <summary>It is always there; the others are opened by a video for a while.</summary>
+    public bool isDefaultSlot => slotIndex < system.maxDefaultSlotsNumber;
+    public bool isActive => isDefaultSlot || slotScheduledTime > Time.Local;
     public bool IsFree => isActive && ChestData == null;
 
     public ChestState chestState =>
@@ -48,7 +55,7 @@ public sealed class BWK_ChestSlot : Component
 
     internal void Init(BWK_ChestSystem system, int index)
     {
-        (this.system, this.index) = (system, index);
+        (this.system, slotIndex) = (system, index);
         usual = countdownText.Color;
         Press.OnClick += ButtonClicked;
         ChestData = system.Find(Key("chestDataID"));
@@ -56,7 +63,7 @@ public sealed class BWK_ChestSlot : Component
         slotScheduledTime = Saved("slotScheduledTime", system.temporarySlotTimerInMinutes);
     }
 
-    string Key(string what) => $"{system.SystemName} Chest Slots {index} {what}";
+    string Key(string what) => $"{system.SystemName} Chest Slots {slotIndex} {what}";
     DateTime? Saved(string what, int minutes) => SavedTime.End(Key(what), TimeSpan.FromMinutes(minutes), Time.Local);
 
     void Save()
@@ -76,7 +83,7 @@ public sealed class BWK_ChestSlot : Component
 
     internal void Put(BWK_ChestData chest)
     {
-        (ChestData, chestScheduledTime) = (chest, null);
+        (ChestData, chestScheduledTime) = (chest, chest.timerInMinutes > 0 ? null : Time.Local);
         Save();
     }
 
@@ -98,6 +105,9 @@ public sealed class BWK_ChestSlot : Component
     /// <summary>When its lock opens, or has opened.</summary>
     internal DateTime? LockEnd => chestScheduledTime;
 
+    /// <summary>When it goes, if it is open and nobody wants it.</summary>
+    internal DateTime? Expiry => system.destroySlottedIntervalChestAfterTime && chestState == ChestState.ReadyToOpen ? chestScheduledTime?.AddMinutes(system.destroySlottedIntervalChestAfterTimeInMinutes) : null;
+
     internal void StartLock(DateTime from)
     {
         chestScheduledTime = from.AddMinutes(ChestData!.timerInMinutes);
@@ -110,7 +120,7 @@ public sealed class BWK_ChestSlot : Component
         {
             case ChestState.Empty when !isActive: system.OfferTemporarySlot(this); break;
             case ChestState.Idle when system.IsBusy:
-                system.AnotherChestIsOpeningEvent.Raise();
+                system.AnotherChestIsOpeningEvent.Raise(ChestData!);
                 system.OfferToOpen(this);
                 break;
             case ChestState.Idle:
@@ -129,7 +139,7 @@ public sealed class BWK_ChestSlot : Component
 
     protected override void OnFrame()
     {
-        var left = chestState == ChestState.OnCountdown ? chestScheduledTime : ChestData == null && !IsDefaultSlot && isActive ? slotScheduledTime : null;
+        var left = chestState == ChestState.OnCountdown ? chestScheduledTime : ChestData == null && !isDefaultSlot && isActive ? slotScheduledTime : Expiry;
         var seconds = left == null ? 0 : (int)(left.Value - Time.Local).TotalSeconds + 1;
         if (seconds != shown) Refresh(seconds);
     }
@@ -139,16 +149,21 @@ public sealed class BWK_ChestSlot : Component
     void Refresh(int seconds)
     {
         shown = seconds;
-        var state = chestState;
-        chestImage.Object.Active = ChestData != null;
-        if (ChestData != null) chestImage.Sprite = ChestData.chestStateSprites[state switch { ChestState.OnCountdown => 1, ChestState.ReadyToOpen => 2, _ => 0 }];
-        slotCountDownGO.Active = seconds > 0;
+        var (state, waits) = (chestState, Expiry != null);
+        chestImage.Object.Active = isOccupied;
+        chestImage.Sprite = state switch { ChestState.OnCountdown => ChestData!.Opening, ChestState.ReadyToOpen => ChestData!.Open, _ => ChestData?.Closed };
+        if (state == ChestState.ReadyToOpen && before == ChestState.OnCountdown) chestImage.Object.PunchScale(new(.15f, .15f, 0), .5f).InRealTime();
+        before = state;
+        slotCountDownGO.Active = seconds > 0 && !waits;
         countdownText.Value = BWK_Utility.Clock(seconds);
         countdownBar.Value = seconds / 60f / (ChestData?.timerInMinutes ?? system.temporarySlotTimerInMinutes);
-        countdownText.Color = ChestData == null && countdownBar.Value <= LastShare ? Ending : usual;
+        countdownText.Color = !isOccupied && countdownBar.Value <= LastShare ? Ending : usual;
+        ExpiryText?.Object.Active = waits && system.showIntervalChestTimerCountdown;
+        ExpiryText?.Value = BWK_Utility.Clock(seconds);
+        ExpiryText?.Color = seconds <= LastShare * 60 * system.destroySlottedIntervalChestAfterTimeInMinutes ? Ending : usual;
         StartHint.Active = state == ChestState.Idle;
         StartTime.Value = BWK_Utility.Clock((ChestData?.timerInMinutes ?? 0) * 60);
         OpenHint.Active = state == ChestState.ReadyToOpen;
-        rvImage.Active = state == ChestState.OnCountdown || !isActive && ChestData == null;
+        rvImage.Active = state == ChestState.OnCountdown || !isActive && !isOccupied;
     }
 }

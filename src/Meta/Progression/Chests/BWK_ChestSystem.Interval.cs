@@ -8,7 +8,13 @@ public sealed partial class BWK_ChestSystem
     /// <summary>Shows how far it is, and goes by itself.</summary>
     public Template<ChestProgressView> IntervalChangeInfoTemplate;
     public Template<ChestEarnedView> IntervalChestReadyTemplate;
-    public float chestIntervalFillDuration = 1, chestIntervalFillDelay = .5f;
+    public float chestIntervalFillDuration = 1, chestIntervalFillDelay = 1;
+
+    /// <summary>Each step is shown at once. Otherwise <see cref="InitializeIntervalBasedChest"/> shows the last one.</summary>
+    public bool spawnIntervalChangeInfoOnNewInterval = true;
+
+    /// <summary>Who doesn't open a full chest at once keeps it in a slot. Otherwise he loses it.</summary>
+    public bool addReadyIntervalChestToSlot = true;
     public EventList IntervalChestReadyEvent;
 
     /// <summary>The rarity of the chest that is being earned, whenever a step is shown.</summary>
@@ -40,6 +46,7 @@ public sealed partial class BWK_ChestSystem
         toShow = true;
         currentChestIntervalIndex++;
         SaveInterval();
+        if (spawnIntervalChangeInfoOnNewInterval) InitializeIntervalBasedChest();
     }
 
     /// <summary>Whether the last step is still to be shown.</summary>
@@ -65,7 +72,7 @@ public sealed partial class BWK_ChestSystem
     {
         var info = IntervalChangeInfoTemplate.Make(parent: IntervalChangeInfoParent);
         var (from, to) = ((currentChestIntervalIndex - 1f) / chest.intervalNeededToOpen, (float)currentChestIntervalIndex / chest.intervalNeededToOpen);
-        info.Empty.Sprite = info.Full.Sprite = chest.chestStateSprites[0];
+        info.Empty.Sprite = info.Full.Sprite = chest.Closed;
         info.Full.Fill = from;
         info.Full.FillTo(to, chestIntervalFillDuration).After(chestIntervalFillDelay).InRealTime();
         info.Share.Value = $"{(int)(from * 100)}%";
@@ -75,8 +82,9 @@ public sealed partial class BWK_ChestSystem
     /// <summary>It is opened now, free or for a video, or put away.</summary>
     void ShowEarned(BWK_ChestData chest)
     {
+        TellOffer();
         var window = Show(IntervalChestReadyTemplate, () => Open(Earned()));
-        window.Empty.Sprite = window.Chest.Sprite = chest.chestStateSprites[0];
+        window.Empty.Sprite = window.Chest.Sprite = chest.Closed;
         window.Chest.Fill = 1 - 1f / Math.Max(1, chest.intervalNeededToOpen);
         window.Chest.FillTo(1, chestIntervalFillDuration).After(chestIntervalFillDelay).InRealTime();
         window.Name.Value = chest.chestName;
@@ -86,7 +94,11 @@ public sealed partial class BWK_ChestSystem
         window.Open.Object.Active = !chest.intervalRequireRV;
         window.Open.OnClick += RVSuccesful;
         window.Close.Object.Active = chest.intervalRequireRV;
-        window.Close.OnClick += () => DropChest(Earned());
+        window.Close.OnClick += () =>
+        {
+            Earned();
+            if (addReadyIntervalChestToSlot) CheckSlotsAndTryToAssign(chest, askToOpenIfNoSlotFound: true);
+        };
         IntervalChestReadyEvent.Raise();
     }
 

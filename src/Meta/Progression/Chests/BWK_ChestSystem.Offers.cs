@@ -5,6 +5,9 @@ public sealed partial class BWK_ChestSystem
 {
     public SceneObject RVOfferScreenParent;
     public Template<ChestOfferView> RVOfferScreenTemplate, SlotOfferTemplate;
+
+    /// <summary>The last offer for a chest that finds no slot. Without one it is an offer like others.</summary>
+    public Template<ChestOfferView>? IntervalChestYouWillLoseTemplate;
     public Template<BWK_ChestContentUI> ChestContentTemplate;
 
     /// <summary>What is offered, for analytics.</summary>
@@ -38,12 +41,17 @@ public sealed partial class BWK_ChestSystem
         Show(SlotOfferTemplate, slot.InitTemporarySlot);
     }
 
-    ChestOfferView Offer(BWK_ChestData chest, Action what)
+    void TellOffer()
     {
         RVSuggestEvent.Raise("OpenChestSuggested");
         OpenChestRVOfferEvent.Raise();
-        var screen = Show(RVOfferScreenTemplate, what);
-        screen.Chest.Sprite = chest.chestStateSprites[0];
+    }
+
+    ChestOfferView Offer(BWK_ChestData chest, Action what, Template<ChestOfferView>? template = null)
+    {
+        TellOffer();
+        var screen = Show(template ?? RVOfferScreenTemplate, what);
+        screen.Chest.Sprite = chest.Open;
         screen.Name.Value = chest.chestName;
         chest.ShowRarity(screen.Rarity);
         ShowContents(chest, screen.Rewards, screen.HowMany);

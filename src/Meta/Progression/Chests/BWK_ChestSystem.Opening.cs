@@ -13,21 +13,24 @@ public sealed partial class BWK_ChestSystem
     /// <summary>From one knock to the next. Whoever holds the button goes on knocking.</summary>
     public float clickDelay = .25f;
 
-    /// <summary>Names, amounts and pictures of what was in it, and where it stands.</summary>
-    public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> OnChestOpenEvent;
+    /// <summary>Seconds in which the bar of knocks gets on by one.</summary>
+    public float ChestTurnUIBarAnimSpeed = .5f;
 
     /// <summary>Instead of a screen here, somebody else shows what was in it, and pays it.</summary>
     public bool useExternalAnimForChestOpening;
     public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> ChestContentsForExternalAnim;
-    public EventList ChestDroppedEvent, MultipleClickChestClickedEvent, ChestOpenedEvent;
 
-    const float RewardPause = .25f, RewardFlight = .6f;
+    /// <summary>It has landed; its last knock came; its lid is up.</summary>
+    public EventList ChestDroppedEvent, MultipleClicksChestOpenedEvent, ChestOpenedEvent;
+
+    /// <summary>How many knocks it has had, and how many it takes.</summary>
+    public EventList<int, int> MultipleClickChestClickedEvent;
 
     /// <summary>Who leaves before it is open finds it here again, and also one that he was offered.</summary>
     protected override void OnStarted()
     {
         if (Find(OpeningKey) is { } chest) Open(chest);
-        if (Find(OfferedKey) is { } offered) DropChest(offered);
+        if (Find(OfferedKey) is { } offered) CheckSlotsAndTryToAssign(offered, askToOpenIfNoSlotFound: true);
     }
 
     string OpeningKey => Key("Opening");
@@ -45,7 +48,7 @@ public sealed partial class BWK_ChestSystem
         var screen = chestOpeningAnimTemplate.Make(parent: chestOpeningAnimTemplateParent);
         var (stage, drawn, clicks, ready, held) = (screen.Stage, chest.Draw(), 0, double.MaxValue, false);
         var needed = constantMultipleClicksToOpen ? constantMultipleClicksnNeeded : Math.Clamp(drawn.Count, 1, maxClicksToOpen);
-        screen.Chest.Sprite = chest.chestStateSprites[0];
+        screen.Chest.Sprite = chest.Closed;
         screen.Chest.Object.Active = chest.Model == null;
         screen.Name.Value = chest.chestName;
         chest.ShowRarity(screen.Rarity);
@@ -55,10 +58,11 @@ public sealed partial class BWK_ChestSystem
         {
             ready = Time.Real;
             ChestDroppedEvent.Raise();
+            if (clicks == needed - 1) stage.ChestReadyToOpen();
         };
         stage.Opened += () =>
         {
-            screen.Chest.Sprite = chest.chestStateSprites[2];
+            screen.Chest.Sprite = chest.Open;
             GiveRewards(drawn, screen);
         };
         stage.DropChest();
@@ -75,16 +79,18 @@ public sealed partial class BWK_ChestSystem
         {
             if (clicks >= needed || Time.Real < ready) return;
             ready = Time.Real + clickDelay;
-            screen.Knocks.SlideTo(++clicks, clickDelay).InRealTime();
-            MultipleClickChestClickedEvent.Raise();
+            screen.Knocks.SlideTo(++clicks, ChestTurnUIBarAnimSpeed).InRealTime();
+            MultipleClickChestClickedEvent.Raise(clicks, needed);
             if (clicks == needed) OpenNow();
             else stage.TurnChestAround(clicks);
+            if (clicks == needed - 1) stage.ChestReadyToOpen();
         }
 
         void OpenNow()
         {
             clicks = needed;
             foreach (var part in screen.Closed) part.Active = false;
+            MultipleClicksChestOpenedEvent.Raise();
             stage.OpenChest();
         }
 
@@ -97,31 +103,4 @@ public sealed partial class BWK_ChestSystem
             }
         }
     }
-
-    /// <summary>They are paid at once, so that nobody loses them by leaving.</summary>
-    void GiveRewards(List<Content> contents, ChestOpeningView screen)
-    {
-        Preferences.Delete(OpeningKey);
-        foreach (var part in screen.Opened) part.Active = true;
-        foreach (var (i, content) in contents.Index())
-        {
-            var reward = ChestContentTemplate.Make(parent: screen.Rewards);
-            reward.SetContent(content, null);
-            if (reward.Get<Entrance>() is { } entrance) (entrance.From, entrance.Delay, entrance.Seconds) = (screen.Chest.Object, i * RewardPause, RewardFlight);
-        }
-        Pay(contents, screen);
-        ChestOpenedEvent.Raise();
-        onVideo = () =>
-        {
-            Pay(contents, screen);
-            screen.Object.Destroy();
-        };
-        screen.Done.OnClick += () =>
-        {
-            onVideo = null;
-            screen.Object.Destroy();
-        };
-    }
-
-    void Pay(List<Content> contents, ChestOpeningView screen) => OnChestOpenEvent.Raise(Content.Bundle(contents), screen.Chest.Object);
 }

@@ -16,17 +16,27 @@ public sealed partial class BWK_ChestSystem : Component
     public BWK_AllChestDatas allChestDatas;
     public BWK_ChestDropper chestDropper;
 
+    /// <summary>They come in turn instead of by chance.</summary>
+    public bool sequentialChestDropping;
+
     public SceneObject chestSlotsParent;
     public Template<BWK_ChestSlot> defaultChestSlotTemplate;
 
-    /// <summary>Shows how a new chest gets into its slot.</summary>
-    public Template<BWK_ChestSlottingAnimControl>? slottingTemplate;
+    /// <summary>Of those that a video opens for a while. Without one they look like the others.</summary>
+    public Template<BWK_ChestSlot>? temporaryChestSlotTemplate;
 
     /// <summary>Slots that are always there, and those that a video opens for a while.</summary>
-    public int maxDefaultSlotsNumber = 3, maxTemporarySlotsNumber = 1, temporarySlotTimerInMinutes = 60;
+    public int maxDefaultSlotsNumber = 3, maxTemporarySlotsNumber = 3, temporarySlotTimerInMinutes = 5;
 
     /// <summary>Several locks open at once.</summary>
-    public bool canOpenMultipleChests;
+    public bool canOpenMultipleChests = true;
+
+    /// <summary>An open chest that nobody fetches is gone after a time. Players will take that badly.</summary>
+    public bool destroySlottedIntervalChestAfterTime;
+    public int destroySlottedIntervalChestAfterTimeInMinutes = 1440;
+
+    /// <summary>Its slot shows how long it still waits.</summary>
+    public bool showIntervalChestTimerCountdown = true;
 
     /// <summary>Shown while a chest can be opened.</summary>
     public SceneObject? NotificationIcon;
@@ -34,17 +44,16 @@ public sealed partial class BWK_ChestSystem : Component
     /// <summary>Shows the first chest there is.</summary>
     public Image? Thumbnail;
 
-    /// <summary>For an animation elsewhere: a chest's picture, from where it comes, and its slot, in which it is already.</summary>
-    public EventList<Sprite, SceneObject, SceneObject> StartExternalSlottingAnim;
-    public EventList AnotherChestIsOpeningEvent, NoChestSlotsAvailableEvent;
+    public EventList<BWK_ChestData> NoChestSlotsAvailableEvent;
+
+    /// <summary>Somebody wants to begin with a chest while another lock is opening.</summary>
+    public EventList<BWK_ChestData> AnotherChestIsOpeningEvent;
 
     /// <summary>A press started a lock, which takes so many minutes.</summary>
     public EventList<int> CountdownStartedEvent;
 
     /// <summary>Somebody pressed on a chest whose lock is still opening.</summary>
     public EventList<BWK_ChestData> NotReadyToOpenEvent;
-
-    const float SlotPause = .08f;                       // they unfold one after the other
 
     readonly List<BWK_ChestSlot> slots = [];
     double nextLook;
@@ -62,9 +71,8 @@ public sealed partial class BWK_ChestSystem : Component
         if (turnOffSaveLoad) DeleteSaveFiles();
         for (var i = 0; i < maxDefaultSlotsNumber + maxTemporarySlotsNumber; i++)
         {
-            var slot = defaultChestSlotTemplate.Make(parent: chestSlotsParent);
+            var slot = (i < maxDefaultSlotsNumber ? defaultChestSlotTemplate : temporaryChestSlotTemplate ?? defaultChestSlotTemplate).Make(parent: chestSlotsParent);
             slot.Init(this, i);
-            if (slot.Get<Entrance>() is { } unfold) (unfold.From, unfold.Delay) = (chestSlotsParent, i * SlotPause);
             slots.Add(slot);
         }
         if (slots.Max(slot => slot.LockEnd) is { } last && last < Time.Local) StartLocks(last);        // it opened while nobody played
@@ -74,14 +82,19 @@ public sealed partial class BWK_ChestSystem : Component
     /// <summary>Locks start and open while nobody looks at them. That shows within a second, and costs the fights nothing.</summary>
     protected override void OnFrame()
     {
-        if (Time.Real < nextLook) return;
+        if (Time.Real >= nextLook) Look();
+    }
+
+    void Look()
+    {
         nextLook = Time.Real + 1;
+        foreach (var slot in slots)
+            if (slot.Expiry < Time.Local) slot.TakeOut();
         StartLocks(Time.Local);
-        var locked = 0;                                 // of those that a video opens, only the next one is shown
-        foreach (var slot in slots) slot.Object.Active = slot.isActive || slot.ChestData != null || locked++ == 0;
-        var first = slots.Find(slot => slot.ChestData != null)?.ChestData;
+        ShowSlots();
+        var first = slots.Find(slot => slot.isOccupied)?.ChestData;
         Thumbnail?.Object.Active = first != null;
-        if (first != null) Thumbnail?.Sprite = first.chestStateSprites[0];
+        Thumbnail?.Sprite = first?.Closed;
         NotificationIcon?.Active = slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen);
     }
 
@@ -104,28 +117,35 @@ public sealed partial class BWK_ChestSystem : Component
     }
 
     /// <summary>Another chest for the player.</summary>
-    public void DropAChest() => DropChest(ChooseNext());
+    public void DropAChest() => CheckSlotsAndTryToAssign(ChooseNext(), askToOpenIfNoSlotFound: true);
 
     BWK_ChestData ChooseNext()
     {
         var before = Preferences.GetInt(Key("_SequentialChestIndex"));
         Preferences.SetInt(Key("_SequentialChestIndex"), before + 1);
-        return chestDropper.Choose(before);
+        return sequentialChestDropping ? chestDropper.RequestSequentialIntervalChest(before) : chestDropper.RequestWeightedChest();
     }
 
-    /// <summary>Without a free slot it is opened now, for a video, or lost.</summary>
-    internal void DropChest(BWK_ChestData chest)
+    /// <summary>Puts it into the first free slot. Without one the player can still open it, for a video, or lose it.</summary>
+    public bool CheckSlotsAndTryToAssign(BWK_ChestData chest, bool askToOpenIfNoSlotFound)
     {
         if (slots.Find(slot => slot.IsFree) is { } free)
         {
             free.Put(chest);
             StartLocks(Time.Local);
-            StartExternalSlottingAnim.Raise(chest.chestStateSprites[0], RVOfferScreenParent, free.Object);
-            slottingTemplate?.Make(parent: RVOfferScreenParent).Init(slots.Where(slot => slot.isActive || slot.ChestData != null), free, RVOfferScreenParent);
-            return;
+            ShowSlotting(free);
+            return true;
         }
-        NoChestSlotsAvailableEvent.Raise();
-        Offer(chest, () => Open(chest));
+        if (!askToOpenIfNoSlotFound) return false;
+        NoChestSlotsAvailableEvent.Raise(chest);
+        Offer(chest, () => Open(chest), IntervalChestYouWillLoseTemplate);
         Preferences.SetInt(OfferedKey, chest.chestID);          // until he has answered
+        return false;
+    }
+
+    /// <summary>Takes it away unopened, if it is there.</summary>
+    public void RemoveChestFromSlot(BWK_ChestData chest, int slotIndex)
+    {
+        if (slots.ElementAtOrDefault(slotIndex) is { } slot && slot.ChestData == chest) slot.TakeOut();
     }
 }

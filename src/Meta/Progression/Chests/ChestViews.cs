@@ -55,6 +55,9 @@ public sealed class ChestOpeningView : Component
     /// <summary>Skip opens it without any more knocks.</summary>
     public Button Knock, Skip, Done;
     public BWK_ChestOpeningAnimControl Stage;
+
+    /// <summary>Sees the chest.</summary>
+    public SceneObject? Camera;
     public SceneObject Rewards;
 
     /// <summary>Shown while it is closed, and once it is open.</summary>

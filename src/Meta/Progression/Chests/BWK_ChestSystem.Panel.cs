@@ -1,0 +1,79 @@
+namespace Brindle.Meta;
+
+// The slots on the screen: in a window in which they unfold and fold up, and for a moment when a new chest comes.
+public sealed partial class BWK_ChestSystem
+{
+    /// <summary>The window in which the slots are.</summary>
+    public SceneObject? SlotsPanel;
+
+    /// <summary>Slots unfold one after the other, with the delay between two of them, and fold up together.</summary>
+    public bool useSlotsOpenCloseAnim;
+    public AnimOptions slotsOpenAnimOptions = new(), slotsCloseAnimOptions = new();
+
+    /// <summary>Shows how a new chest gets into its slot.</summary>
+    public Template<BWK_ChestSlottingAnimControl>? slottingAnimTemplate;
+
+    public JumpAnimOptions chestSlottingJumpAnimOptions = new();
+
+    /// <summary>Where the slots appear for that, and where they go then: to where the player finds them.</summary>
+    public SceneObject? slottingAnimSpawnParent, slottingAnimTargetParent;
+
+    /// <summary>For an animation elsewhere: a chest's picture, from where it comes, and its slot, in which it is already.</summary>
+    public EventList<Sprite?, SceneObject, SceneObject> StartExternalSlottingAnim;
+
+    bool closing;
+
+    public bool isOpen => SlotsPanel is { Active: true } && !closing;
+
+    public void OpenSlots()
+    {
+        closing = false;
+        SlotsPanel?.Active = false;                     // so that they unfold again if they were about to go
+        foreach (var (i, slot) in slots.Index())
+            if (slot.Get<Entrance>() is { } entrance)
+                (entrance.From, entrance.Delay, entrance.Seconds) = useSlotsOpenCloseAnim ? (chestSlotsParent, slotsOpenAnimOptions.Delay * i, slotsOpenAnimOptions.Duration) : (null, 0, 0);
+        Look();
+        SlotsPanel?.Active = true;
+    }
+
+    public void CloseSlots()
+    {
+        if (!isOpen) return;
+        closing = true;
+        Entrance[] folding = useSlotsOpenCloseAnim ? [.. slots.Select(slot => slot.Get<Entrance>()).OfType<Entrance>().Where(slot => slot.Running)] : [];
+        foreach (var slot in folding)
+        {
+            slot.Seconds = slotsCloseAnimOptions.Duration;
+            slot.Close();
+        }
+        if (folding.Length > 0) folding[^1].OnClosed.Once(Closed);
+        else Closed();
+    }
+
+    void Closed()
+    {
+        if (closing) SlotsPanel?.Active = false;        // otherwise it was opened again
+        closing = false;
+    }
+
+    public void OpenAndCloseButtonClicked()
+    {
+        if (isOpen) CloseSlots();
+        else OpenSlots();
+    }
+
+    /// <summary>Of those that a video opens, only the next one is shown.</summary>
+    void ShowSlots()
+    {
+        if (closing) return;
+        var locked = 0;
+        foreach (var slot in slots) slot.Object.Active = slot.isActive || slot.isOccupied || locked++ == 0;
+    }
+
+    void ShowSlotting(BWK_ChestSlot slot)
+    {
+        StartExternalSlottingAnim.Raise(slot.ChestData!.Closed, RVOfferScreenParent, slot.Object);
+        slottingAnimTemplate?.Make(parent: slottingAnimSpawnParent ?? RVOfferScreenParent)
+            .Init(slots.Where(one => one.isActive || one.isOccupied), slot, RVOfferScreenParent, chestSlottingJumpAnimOptions, slottingAnimTargetParent);
+    }
+}
