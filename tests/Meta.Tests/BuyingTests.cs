@@ -67,6 +67,23 @@ public class BuyingTests
         shop.Store.SetCurrentLevel(9);
         shop.Store.RevertBuy(5);
         Assert.Equal(("ABC", "B"), (shop.Owned, shop.InUse));
+        shop.Store.UnlockAndEquipProductFromOutside(4, false);
+        shop.Store.UnlockAndEquipProductFromOutside(6, false);                         // there is none
+        Assert.Equal(("ABCE", "E"), (shop.Owned, shop.InUse));
+    }
+
+    /// <summary>For stores without a price: whatever he could afford, or is far enough for, is his.</summary>
+    [Theory, InlineData(true, "ABCD", "D"), InlineData(false, "AB", "B")]
+    public void Products_can_come_by_themselves(bool byMoney, string owned, string inUse)
+    {
+        var shop = new Shop(setUp: store => (store.autoBuyWhenMoneyIsAvailable, store.autoBuyWhenReachUnlockedLevel, store.autoEquipWhenReachUnlockedLevel) = (byMoney, !byMoney, true)).With(500);
+        (shop[1].UnlockLevel, shop[2].UnlockLevel) = (2, 3);
+        shop.Store.SetCurrentLevel(2);
+        shop.Store.CheckAutoBuy();
+        Assert.Equal((owned, inUse, 500), (shop.Owned, shop.InUse, shop.Money.Value));
+        shop.Store.EquipProductFromOutside("A");
+        shop.Store.CheckAutoBuy();
+        Assert.Equal("A", shop.InUse);                                                 // as he wants it
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Brindle.Tests;
 public class SkillTreeTests
 {
     static BWK_SkillTreeManager Tree => Scenes.Only<BWK_SkillTreeManager>()!;
-    static BWK_Inventory Bag => Tree._inventory;
+    static BWK_Inventory Bag => Assets.Get<BWK_Inventory>("Bag")!;
 
     static void Start(string? saves = null, int medals = 0, int crowns = 0)
     {
@@ -57,6 +57,24 @@ public class SkillTreeTests
         Play.Frame(60);
         Assert.Equal(learned ? "Learned Learned Open Locked Locked" : "Open Learned Locked Locked Locked", Looks);
         Assert.Equal(learned ? (0, 0) : (medals, crowns), (Bag.GetQuantity("Medal"), Bag.GetQuantity("Crown")));
+    }
+
+    /// <summary>Whoever has a purse of his own takes the price out of it.</summary>
+    [Fact]
+    public void Without_an_inventory_others_hear_what_a_skill_costs()
+    {
+        Start();
+        Tree._inventory = null;
+        var told = new List<string>();
+        foreach (var name in (string[])["Aim", "Hunt", "Rest"])
+        {
+            var node = Node(name).Get<BWK_NodeSetting>()!;
+            node.RemoveItemsEvent += (item, amount) => told.Add($"{amount} {item}");
+            node.OnSkillUnlocked += () => told.Add($"{name} opens");
+        }
+        Press("Aim").buttons[0].Click();
+        Play.Frame(60);
+        Assert.Equal(["2 Medal", "1 Crown", "Hunt opens"], told);
     }
 
     [Fact]

@@ -48,6 +48,19 @@ public class SpawnerTests
         Assert.Empty(spawner.Object.Children);
     }
 
+    [Fact]
+    public void After_a_reset_the_first_product_is_in_hand_as_on_the_first_day()
+    {
+        var shop = new Shop().With(900);
+        shop.Press();                                   // an upgrade of the first one
+        var spawner = Join(shop);
+        shop.Look(2).Press();
+        told.Clear();
+        shop.Store.RemoveAllSaveFiles();
+        Assert.Equal(("A", "A", "A", 130), (shop.Owned, shop.InUse, spawner.currentProduct!.name, shop[0].currentUpgradePrice));
+        Assert.Equal(["Power 10 10 2", "Speed 5 5 0", "1/10 0"], told.TakeLast(3));
+    }
+
     /// <summary>Others may look at the store meanwhile.</summary>
     [Fact]
     public void What_is_lent_stays_until_the_player_equips_something_else()

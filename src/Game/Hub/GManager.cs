@@ -159,6 +159,7 @@ public sealed partial class GManager : Component
         Add("Next checkpoint", () => EditorTestValues(2));
         Add("Next level", GoNextLevel);
         Add("Next map", _mapController.IncreaseMapIndex);
+        Add("Stores as on the first day", () => Scenes.All<BWK_Store>(inactive: true).ForEach(store => store.RemoveAllSaveFiles()));
     }
 
     /// <summary>For developers: 0 gives money, 1 makes the player strong, 2 moves on to the next checkpoint.</summary>

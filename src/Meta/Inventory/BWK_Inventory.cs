@@ -37,7 +37,7 @@ public sealed class BWK_Inventory : Asset
         if (!items.TryGetValue(itemName, out var entry)) items[itemName] = entry = new(item);
         entry.quantity = (int)Math.Clamp((long)entry.quantity + quantity, 0, item.MaxQuantity > 0 ? item.MaxQuantity : int.MaxValue);
         ItemAdded.Raise(itemName, quantity);
-        Changed($"Added {item.Count(quantity)} to the inventory");
+        Changed($"Added {quantity} {item.Name} to the inventory");
     }
 
     public void RemoveItem(string itemName, int quantity)
@@ -46,7 +46,7 @@ public sealed class BWK_Inventory : Asset
         var removed = (int)Math.Min(entry.quantity, Math.Abs((long)quantity));
         entry.quantity -= removed;
         ItemRemoved.Raise(itemName, removed);
-        Changed($"Removed {entry.bwkItem.Count(removed)} ({entry.quantity} remaining) from the inventory");
+        Changed($"Removed {removed} {entry.bwkItem.Name} ({entry.quantity} remaining) from the inventory");
     }
 
     public void SetQuantity(string itemName, int quantity)
@@ -80,9 +80,9 @@ public sealed class BWK_Inventory : Asset
 
     // ---- Questions
 
-    public int GetQuantity(string itemName) => Entry(itemName)?.quantity ?? 0;
-    public bool HasItem(string itemName) => GetQuantity(itemName) > 0;
-    public bool IsMaxCapacity(string itemName) => Entry(itemName) is { bwkItem.MaxQuantity: > 0 } entry && entry.quantity >= entry.bwkItem.MaxQuantity;
+    public int GetQuantity(string itemName) => Told("GetOwnedQuantity", itemName, Entry(itemName)?.quantity ?? 0);
+    public bool HasItem(string itemName) => Told("HasItem", itemName, Entry(itemName) is { quantity: > 0 });
+    public bool IsMaxCapacity(string itemName) => Told("IsMaxCapacity", itemName, Entry(itemName) is { bwkItem.MaxQuantity: > 0 } entry && entry.quantity >= entry.bwkItem.MaxQuantity);
     public float GetAStatValue(string itemName, string statKey) => Stat(itemName, statKey)?.CurrentValue ?? 0;
     public IReadOnlyCollection<ItemEntry> GetEntries() => items?.Values ?? (IReadOnlyCollection<ItemEntry>)[];
 
@@ -91,6 +91,12 @@ public sealed class BWK_Inventory : Asset
     public Dictionary<string, Dictionary<string, BWK_Item.Values>> GetItemsAndStats() => GetEntries().ToDictionary(entry => entry.bwkItem.Name, entry => entry.bwkItem.Stats);
     public static Sprite? GetItemSprite(string itemName) => Find(itemName)?.Icon;
     public static Sprite? GetStatSprite(string itemName, string statKey) => Find(itemName)?.Stats.GetValueOrDefault(statKey)?.Sprite;
+
+    static T Told<T>(string question, string itemName, T answer)
+    {
+        if (Config.sendDebugLogs) Log.Say($"{question} {itemName}: {answer}");
+        return answer;
+    }
 
     ItemEntry? Entry(string itemName) => items?.GetValueOrDefault(itemName);
     BWK_Item.Values? Stat(string itemName, string statKey) => Entry(itemName)?.bwkItem.Stats.GetValueOrDefault(statKey);

@@ -9,7 +9,7 @@ public sealed class BWK_ItemDatabaseConfig : BWK_Config
     /// <summary>The inventory reads what was saved by itself.</summary>
     public bool autoInitializeInventory = true;
 
-    /// <summary>Logs what comes and goes.</summary>
+    /// <summary>Logs what comes and goes, and what is asked.</summary>
     public bool sendDebugLogs;
     public Dictionary<string, BWK_Item> itemDatabase = [];
 }

@@ -26,7 +26,7 @@ public sealed partial class BWK_NodeSetting
     }
 
     /// <summary>The first one that the player hasn't enough of.</summary>
-    public string? MissingItem => _skillData._RequiredItems.Where(price => Tree._inventory.GetQuantity(price.Key) < price.Value).Select(price => price.Key).FirstOrDefault();
+    public string? MissingItem => _skillData._RequiredItems.Where(price => Tree._inventory?.GetQuantity(price.Key) < price.Value).Select(price => price.Key).FirstOrDefault();
 
     /// <summary>Pays only for what can be learned: the player may have been asked twice.</summary>
     void TryUnlock()
@@ -38,7 +38,11 @@ public sealed partial class BWK_NodeSetting
             SpawnPopup(NotEnoughItemsPopupName, NotEnoughItemsPopupText);
             return;
         }
-        foreach (var (item, amount) in _skillData._RequiredItems) Tree._inventory.RemoveItem(item, amount);
+        foreach (var (item, amount) in _skillData._RequiredItems)
+        {
+            if (Tree._inventory is { } inventory) inventory.RemoveItem(item, amount);
+            else RemoveItemsEvent.Raise(item, amount);
+        }
         UnlockSkill();
     }
 
@@ -50,6 +54,8 @@ public sealed partial class BWK_NodeSetting
         Tree.Remember(this);
         OnSkillCompletedStatusChanged.Raise(true);
         OnSkillCompleted.Raise();
+        foreach (var next in ChildNodes)
+            if (next.IsAvailable) next.OnSkillUnlocked.Raise();
         if (Running) CheckMyStatus(true);
         OnUnlockedClickEvent.Raise();
     }

@@ -18,6 +18,9 @@ public sealed partial class BWK_NodeSetting : Component
     /// <summary>Any of them opens it.</summary>
     public List<Button> Buttons = [];
 
+    /// <summary>It is only to be looked at, or doesn't pulse when it is pressed.</summary>
+    public bool DisableButton, DisableButtonAnimation;
+
     /// <summary>For each item that it costs, with a picture and a text, and where they stand.</summary>
     public Template? PriceTemplate;
     public SceneObject? Prices;
@@ -36,15 +39,16 @@ public sealed partial class BWK_NodeSetting : Component
 
     // ---- News
     public EventList OnLockedClickEvent, OnCompletedClickEvent, OnUnlockedClickEvent, OnSkillCompleted;
+
+    /// <summary>The last skill that leads to it was learned.</summary>
+    public EventList OnSkillUnlocked;
     public EventList<bool> OnSkillLockedStatusChanged, OnSkillCompletedStatusChanged;
 
     /// <summary>With the first item that is missing.</summary>
     public EventList<string> NotEnoughItemsEvent;
 
-    const int Locked = 0, Available = 1, Completed = 2;
-
-    readonly List<Slider> sliders = [];
-    Tween<Vector3>? pulse;
+    /// <summary>Each item that was paid, for trees without an inventory.</summary>
+    public EventList<string, int> RemoveItemsEvent;
 
     BWK_SkillTreeManager Tree => Object.GetAbove<BWK_SkillTreeManager>()!;
     IEnumerable<BWK_SkillData> Missing => Tree.Nodes.Where(node => node.ChildNodes.Contains(this)).Select(node => node._skillData).Where(skill => !skill._IsCompleted);
@@ -54,8 +58,7 @@ public sealed partial class BWK_NodeSetting : Component
 
     protected override void OnCreated()
     {
-        foreach (var text in _NameText) text.Value = _skillData.name;
-        foreach (var image in _Sprites) image.Sprite = _skillData.Icon;
+        UpdateTextAndSprite();
         foreach (var button in Buttons) button.OnClick += Press;
         foreach (var (item, amount) in _skillData._RequiredItems)
         {
@@ -65,7 +68,11 @@ public sealed partial class BWK_NodeSetting : Component
         }
     }
 
-    protected override void OnEnabled() => CheckMyStatus(false);
+    protected override void OnEnabled()
+    {
+        CheckMyStatus(false);
+        SetButtonActivated(!DisableButton);
+    }
 
     /// <summary>Lines lie below all nodes.</summary>
     protected override void OnStarted()
@@ -75,53 +82,8 @@ public sealed partial class BWK_NodeSetting : Component
             var line = sliderTemplate.Make(parent: Object.Parent);
             line.Object.Index = 0;
             line.Link(Get<Place>()!, child.Get<Place>()!);
-            line.slider.Value = _skillData._IsCompleted ? 1 : 0;
             sliders.Add(line.slider);
         }
-    }
-
-    public void SetButtonActivated(bool value)
-    {
-        foreach (var button in Buttons) button.Interactable = value;
-    }
-
-    /// <summary>Shows how things stand. Animated, it lights the way to those that follow, and they open.</summary>
-    public void CheckMyStatus(bool Anim)
-    {
-        OnSkillLockedStatusChanged.Raise(IsLocked);
-        Show(_skillData._IsCompleted ? Completed : IsLocked ? Locked : Available);
-        if (Anim && IsAvailable) ButtonClickAnimation();
-        if (Anim && _skillData._IsCompleted) Run(Lead(SliderAnimDuration));
-        else foreach (var slider in sliders) slider.Value = _skillData._IsCompleted ? 1 : 0;
-    }
-
-    void Show(int look)
-    {
-        foreach (var (i, item) in VisibilityStatus.Index()) item.Active = i == look;
-    }
-
-    IEnumerator<Wait> Lead(float seconds)
-    {
-        foreach (var slider in sliders) slider.SlideTo(1, seconds);
-        yield return seconds;
-        foreach (var child in ChildNodes) child.CheckMyStatus(true);
-    }
-
-    /// <summary>As if it was learned now.</summary>
-    internal IEnumerator<Wait> Replay(float delay, float seconds)
-    {
-        yield return Wait.EndOfFrame;                   // when the lines are there
-        Show(Available);
-        foreach (var child in ChildNodes) child.Show(Locked);
-        foreach (var slider in sliders) slider.Value = 0;
-        yield return delay;
-        Show(Completed);
-        yield return Run(Lead(seconds));
-    }
-
-    public void ButtonClickAnimation()
-    {
-        pulse?.Kill();
-        pulse = Object.ScaleTo(new(1 + ButtonAnimationScale), ButtonAnimationDuration).From(Vector3.One).With(ButtonAnimationEase).Repeat(2, Loops.BackAndForth);
+        SliderMoveNoAnim();
     }
 }

@@ -5,8 +5,8 @@ public sealed class BWK_SkillTreeManager : Component
 {
     const string LastUnlockKey = "LastUnlock_0";
 
-    /// <summary>Pays for skills.</summary>
-    public BWK_Inventory _inventory;
+    /// <summary>Pays for skills. Without it, they tell by <see cref="BWK_NodeSetting.RemoveItemsEvent"/> what they cost.</summary>
+    public BWK_Inventory? _inventory;
 
     /// <summary>Seconds until <see cref="AnimationLastUnlock"/> begins, and that its lines take.</summary>
     public float WaitUnlockTime = 2, SliderMoveAnimSpeed = 2;

@@ -96,6 +96,7 @@ public sealed partial class BWK_Store
         }
         else if (Money.Value < product.Price)
         {
+            buttons.ElementAtOrDefault(index)?.NotEnoughMoney.Raise();
             NotEnoughMoney.Raise();
             ProductCantBeBoughtSFX.Raise();
         }

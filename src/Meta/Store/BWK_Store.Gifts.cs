@@ -41,8 +41,15 @@ public sealed partial class BWK_Store
 
     public void UnlockAndEquipProductFromOutside(string name, bool playSound)
     {
-        UnlockProductFromOutside(name, playSound);
-        EquipProductFromOutside(name);
+        if (Find(name) is { } index) UnlockAndEquipProductFromOutside(index, playSound);
+    }
+
+    /// <summary>By its place in the store, from 0. Places that it doesn't have mean nothing, too.</summary>
+    public void UnlockAndEquipProductFromOutside(int index, bool playSound)
+    {
+        if (storeData.ElementAtOrDefault(index) is not { } product) return;
+        UnlockProductFromOutside(product.name, playSound);
+        EquipWithSound(index);
     }
 
     int? Find(string name)

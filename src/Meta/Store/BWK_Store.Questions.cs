@@ -30,7 +30,7 @@ public sealed partial class BWK_Store
     }
 
     /// <summary>0 if there is none: that one is the player's from the start.</summary>
-    int ReturnNextNotboughtProduct() =>
+    public int ReturnNextNotboughtProduct() =>
         Math.Max(storeData.FindIndex(notBoughtBetterThanEquipped ? currentEquippedIndex + 1 : 0, product => !product.bought && !product.storeOnly), 0);
 
     /// <summary>What would serve the player better than what he uses: his already, or within his means.</summary>

@@ -66,7 +66,7 @@ public sealed partial class BWK_Store
         }
         storeValuesLoaded = true;
         Save();
-        FindEquipped();
-        if (initialized) Select(currentEquippedIndex);
+        ProductsChanged();
+        if (initialized) ClearSelectedProduct();
     }
 }

@@ -11,6 +11,9 @@ public sealed partial class BWK_Store
     /// <summary>Products that the player doesn't own are only shadows.</summary>
     public bool blackLockedImages = true;
 
+    /// <summary>What their pictures are tinted with: those he doesn't own, and those he does.</summary>
+    public Color[] lockUnlockColors = [Color.Black, Color.White];
+
     /// <summary>How a price in another currency looks: an icon and a text.</summary>
     public Template? secondatyCurrencyTemplate;
 
@@ -37,11 +40,12 @@ public sealed partial class BWK_Store
     public bool differentBuyAndUpgradeResources = true;
 
     public List<BWK_StoreButton> buttons { get; } = [];
+    public bool IsStoreProductSpawned => buttons.Count > 0;
 
     /// <summary>Once.</summary>
     public void CreateStoreProduct()
     {
-        if (buttons.Count > 0) return;
+        if (IsStoreProductSpawned) return;
         for (var index = 0; index < storeData.Count; index++)
         {
             var tile = storeButtonTemplate.Make(parent: storeButtonParent);

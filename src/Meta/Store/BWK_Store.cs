@@ -70,7 +70,8 @@ public sealed partial class BWK_Store : Component
         if (initializeStoreFromOutside) Initiliaze();
     }
 
-    void CheckSecondaryCurrencies()
+    /// <summary>Tells designers of a currency without a picture.</summary>
+    public void CheckSecondaryCurrencies()
     {
         if (secondaryCurrencyImages.Count != SecondaryCurrencies.Length) Log.Error($"{this}: Secondary Currencies and Images count should be the same");
     }

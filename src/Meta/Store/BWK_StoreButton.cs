@@ -20,6 +20,9 @@ public sealed class BWK_StoreButton : Component
     public SceneObject? secondatryPriceTabGO;
     public SceneObject? buyText, equipText, equippedText;
 
+    /// <summary>The player tried to buy this one. The store has such an event for all.</summary>
+    public EventList NotEnoughMoney;
+
     BWK_Store store;
     int storeIndex;
     bool isNew;
@@ -43,7 +46,7 @@ public sealed class BWK_StoreButton : Component
     {
         var (owned, waits) = (product.bought, store.WaitsForLevel(product));
         productImage.Sprite = product.productImage;
-        productImage.Color = owned || !store.blackLockedImages ? Color.White : Color.Black;
+        productImage.Color = store.lockUnlockColors[owned || !store.blackLockedImages ? 1 : 0];
         Write(nameText, product.name);
         Write(priceText, $"{product.Price}");
         Write(UnlockLevelText, $"{product.UnlockLevel}");

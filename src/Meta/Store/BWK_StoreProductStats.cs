@@ -50,6 +50,11 @@ public sealed class BWK_StoreProductStats : Component
         SwitchMinusBars(on);
     }
 
+    public void SwitchValueChangeTexts(bool on)
+    {
+        foreach (var text in valueChangeTexts) text.Object.Active = on;
+    }
+
     static void Switch(List<Slider> bars, bool on)
     {
         foreach (var bar in bars) bar.Object.Active = on;
