@@ -27,6 +27,7 @@ public class SettingsTests
         Panel.Find("Music/Slider")!.Get<Slider>()!.Value = .5f;
         var chosen = (false, false, false, 30, 1.5f);
         Assert.Equal(chosen, Now);
+        Assert.Single(Play.Log, line => line.Contains("Firebase SDK: LogEvent(settings_open, interacted=sound)"));
 
         Click(Panel.Find("Buttons/Quit")!.Get<Button>()!);
         Assert.False(Loop.Running);

@@ -47,6 +47,7 @@ public class ArmouryTests
         Hub._moneyController.IncreaseDiamond(10);
         var pistols = Open("Pistols", Hub._uiManager.WeaponSideMenus[0]);
         Assert.Equal(("finch", 30), (Player.Rifle!.Name, Player.CurrentWeaponOnFPSHand!.Damage));
+        Assert.Single(Play.Log, line => line.Contains("Firebase SDK: LogEvent(shop_visit, opened_with=menu)"));
         Take(pistols, 2);
         Click(pistols.centralInteractionButton!);                               // a first step of its upgrade
         Frame(3);

@@ -17,6 +17,9 @@ public sealed class Slider : Control
     /// <summary>Also when it is set from code.</summary>
     public EventList<float> OnChanged;
 
+    /// <summary>The player takes hold of it.</summary>
+    public EventList OnPress;
+
     float? set;
     public float Value
     {
@@ -45,7 +48,12 @@ public sealed class Slider : Control
         if (Knob?.Place is { } knob) knob.Along = Share;
     }
 
-    internal override void Press(Vector2 point) => Drag(point);
+    internal override void Press(Vector2 point)
+    {
+        OnPress.Raise();
+        Drag(point);
+    }
+
     internal override void Drag(Vector2 point)
     {
         if (Knob == null) return;
