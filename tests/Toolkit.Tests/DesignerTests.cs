@@ -30,6 +30,21 @@ public class DesignerTests
     }
 
     [Fact]
+    public void One_part_of_a_thing_is_coloured()
+    {
+        Play.Start("""
+            { "Lamp": { "model": "Box", "children": { "Bulb": { "active": false, "model": "Box" } } },
+              "Painter": { "BWK_MaterialControl": { "matMesh": "@Lamp", "MaterialIndex": 1, "materialName": "Glow", "Color": "red" } } }
+            """, files: ("assets/Box", """{ "ModelAsset": {} }"""));
+        Play.Frame();
+        var (lamp, bulb) = (Scenes.Named("Lamp")!.Get<Model>()!, Scenes.Named("Lamp")!.Find("Bulb")!.Get<Model>()!);
+        Only<BWK_MaterialControl>().ChangeColor();
+        Assert.Equal((Color.Black, Color.Parse("red")), (lamp.Glow, bulb.Glow));
+        Only<BWK_MaterialControl>().MaterialIndex = 2;  // there is none
+        Only<BWK_MaterialControl>().ChangeColor();
+    }
+
+    [Fact]
     public void A_removal_can_be_cancelled_and_begun_anew()
     {
         Play.Start("""{ "Bomb": { "Diary": {}, "BWK_DestroySelf": { "DestroyTime": 1, "DestroyTotaly": true, "BeforeDestroyed": "Diary.Note" } } }""");

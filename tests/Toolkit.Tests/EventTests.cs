@@ -14,7 +14,7 @@ public class EventTests
                 { "EventName": "LevelStart", "NoneEvent": ["Diary.Note", "BWK_EventManagerListener.Enabled(false)"] },
                 { "EventName": "LevelStart", "NoneEvent": "Diary.Note('too')", "FloatEvent": "Diary.Note" } ] } },
               "Second": { "Diary": {}, "BWK_EventManagerListener": { "EventManager": "EventManager", "EventListeners": [
-                { "EventName": "LevelStart", "NoneEvent": "Diary.Note" }, { "EventName": "Unknown", "NoneEvent": "Diary.Note" } ] } },
+                { "EventName": "LevelStart", "Parameters": "Float", "NoneEvent": "Diary.Note" }, { "EventName": "Unknown", "NoneEvent": "Diary.Note" } ] } },
               "Sender": { "BWK_EventTriggerParamater": { "EventName": "LevelStart", "EventManager": "EventManager" } },
             }
             """, files: ("assets/EventManager", """{ "BWK_EventManager": { "Events": ["LevelStart"] } }"""));
@@ -24,6 +24,10 @@ public class EventTests
 
         Only<BWK_EventTriggerParamater>().EventFire(1.5f);
         Assert.Equal(["First 1.5"], Play.Heard());
+
+        events.Events[0].TestEvent();                   // the second one awaits a number
+        Assert.Equal(["First", "First too"], Play.Heard());
+        Scenes.Named("First")!.Get<BWK_EventManagerListener>()!.Enabled = true;
 
         events.TriggerEventNone("LevelStart");
         events.TriggerEventNone("Unknown");

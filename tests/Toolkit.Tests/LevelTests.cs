@@ -13,13 +13,15 @@ public class LevelTests
                 "BWK_LevelUpManager": { "LevelUpSystem": [0, 100, 250], "_CurrentValue": 80, "IncreaseNumber": 50, "_PriceOfValue": "@Prices", "Money": "Money", "_health": "",
                   "_SaveCurrentXP": true, "CurrentSaveName": "Strength",
                   "UpdatedLevel": "Diary.Note", "AddedXP": ["Diary.Note", "assets/Money.DecreaseValue(10)"], "SuccessForNextLevel": "Diary.Note('up')", "NoEnoughMoney": "Diary.Note('poor')" } },
-              "Prices": { "BWK_LevelUpManager": { "LevelUpSystem": [10, 12, 14] } } }
+              "Prices": { "BWK_LevelUpManager": { "LevelUpSystem": [10, 12, 14] } }, "Armour": { "BWK_LevelUpManager": { "Ready": "Defend" } } }
             """;
         (string, string)[] assets = [("assets/Money", """{ "BWKIntVariables": 21 }"""), ("assets/Difficulty", """{ "BWK_Diffuculty": {} }""")];
         var saves = Play.Folder("saves");
         Play.Start(scene, saves, assets);
         Play.Frame();
-        var hero = Scenes.Named("Hero")!.Get<BWK_LevelUpManager>()!;
+        static BWK_LevelUpManager Levels(string owner) => Scenes.Named(owner)!.Get<BWK_LevelUpManager>()!;
+        var hero = Levels("Hero");
+        Assert.Equal((10, 505, 1), (Levels("Armour").ReturnLevelMin(1), Levels("Armour").ReturnLevelMax(99), Levels("Armour").ReturnLevelFromCurrentValue(12)));
         hero.IncreaseMore();
         Assert.Equal((130, 130), (Only<BWK_Health>().Max, Only<BWK_Health>().HealthAi));
         Assert.Equal(["Hero 0", "Hero 1", "Hero 130", "Hero up"], Play.Heard());

@@ -119,7 +119,8 @@ public class PopupTests
               "Back": { "button": {} },
               "Sound": { "toggle": { "OffMark": "Off" }, "ButtonSetting": { "name": "Audio", "button": "", "boolValue": true }, "children": { "Off": {} } },
               "Loudness": { "slider": {}, "text": "", "SliderSetting": { "name": "Volume", "slider": "", "floatValue": 100, "valueText": "" } },
-              "Music": { "slider": {}, "SliderSetting": { "name": "Volume", "slider": "", "floatValue": 100, "optionalParameter": "MusicVolume" } } } } } }
+              "Music": { "slider": {}, "SliderSetting": { "name": "Volume", "slider": "", "floatValue": 100, "optionalParameter": "MusicVolume" } },
+              "Name": { "text": "", "TextInput": {}, "Diary": {}, "TextSetting": { "name": "Name", "input": "", "stringValue": "Nobody", "StringEvent": "Diary.Note" } } } } } }
         }
         """;
 
@@ -138,6 +139,10 @@ public class PopupTests
         Assert.Equal((-20, -40), (Mixer.Get("GlobalVolume"), Mixer.Get("MusicVolume")));
         menu.Object.Find("Sound")!.Get<Toggle>()!.On ^= true;
         Assert.Equal((-80, -40), (Mixer.Get("GlobalVolume"), Mixer.Get("MusicVolume")));
+        var name = menu.Object.Find("Name")!;
+        name.Get<Text>()!.Value = "Ada";
+        name.Get<TextInput>()!.OnDone.Raise("Ada");
+        Assert.Equal(["Name Nobody", "Name Ada"], Play.Heard());
         Click(menu, "Back");
         Assert.False(menu.Object.Active);
         screen.SwitchSettings();
@@ -146,6 +151,7 @@ public class PopupTests
         Play.Start(Menu, saves);
         Play.Frame();
         menu = Scenes.Only<BWK_UIElement>()!;
+        Assert.Equal(("Name Ada", "Ada"), (Play.Heard().Single(), menu.Object.Find("Name")!.Get<Text>()!.Value));
         Assert.Equal((-80, -40), (Mixer.Get("GlobalVolume"), Mixer.Get("MusicVolume")));
         Assert.Equal((75, "75", true), (menu.Object.Find("Loudness")!.Get<Slider>()!.Value, menu.Object.Find("Loudness")!.Get<Text>()!.Value, menu.Object.Find("Sound/Off")!.Active));
         Scenes.Only<BWK_UIManager>()!.OpenSettingsMenu();

@@ -1,6 +1,6 @@
 namespace Brindle.Game;
 
-/// <summary>Lets the model on its object glow from one colour to another and back, now more, now less.</summary>
+/// <summary>Lets a model glow from one colour to another and back, now more, now less.</summary>
 public sealed class EmissionColorChanger : Component
 {
     public Color color1 = new(1, 0, 0), color2 = new(0, 0, 1);
@@ -9,10 +9,13 @@ public sealed class EmissionColorChanger : Component
     /// <summary>Seconds from one end to the other.</summary>
     public float colorChangeDuration = 2, intensityChangeDuration = 1;
 
+    /// <summary>0 is the model on its object; the others follow as they stand below it.</summary>
+    public int MaterialIndex;
+
     Model model;
     float colorTime, intensityTime;
 
-    protected override void OnStarted() => model = Get<Model>()!;
+    protected override void OnStarted() => model = Object.GetAllBelow<Model>(inactive: true)[MaterialIndex];
 
     protected override void OnFrame()
     {

@@ -158,6 +158,7 @@ public sealed partial class GManager : Component
         Add("Stronger", () => EditorTestValues(1));
         Add("Next checkpoint", () => EditorTestValues(2));
         Add("Next level", GoNextLevel);
+        foreach (var known in _EventManager?.Events ?? []) Add($"Event \"{known.EventName}\"", known.TestEvent);
         Add("Next map", _mapController.IncreaseMapIndex);
         Add("Stores as on the first day", () => Scenes.All<BWK_Store>(inactive: true).ForEach(store => store.RemoveAllSaveFiles()));
     }

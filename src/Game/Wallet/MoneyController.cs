@@ -74,7 +74,17 @@ public sealed partial class MoneyController : Component
         if (currency == Tickets) ShowTickets();
     }
 
-    void Show(int currency, int value) => Counters[currency].Value = $"{shown[currency] = value}";
+    void Show(int currency, int value)
+    {
+        shown[currency] = value;
+        ScoreUpdateText2(currency);
+    }
+
+    /// <summary>Writes one counter anew: 0 coins, 1 stars, 2 gold bars, 3 tickets.</summary>
+    public void ScoreUpdateText2(int currencyIndex)
+    {
+        if (currencyIndex >= 0 && currencyIndex < shown.Length) Counters[currencyIndex].Value = $"{shown[currencyIndex]}";
+    }
 
     void Add(BWKIntVariables to, int amount)
     {

@@ -129,7 +129,8 @@ public sealed class BWK_Health : Component
         if (bar != null) (bar.Max, bar.Value) = (Max, Max);
     }
 
-    void BarAnim()
+    /// <summary>Lets them follow the health. Whatever an event brings along doesn't matter.</summary>
+    public void BarAnim(float value = 0)
     {
         if (Bar01 != null) Bar01.SlideTo(_Health, Bar1AnimSpeed);
         if (Bar02 != null) Bar02.SlideTo(_Health, Bar2AnimSpeed).After(Bar02Delay);

@@ -10,6 +10,13 @@ public sealed class BWK_LevelUpManager : Component
 
     /// <summary>The values at which the levels begin, lowest first. Where it serves as a price list: what the step from each level costs.</summary>
     public List<int> LevelUpSystem = [];
+
+    /// <summary>A ready list of 101 levels, where none is written above.</summary>
+    public Preset Ready;
+    public enum Preset { None, Attack, Health, Defend }
+    public static IReadOnlyList<int> Attack { get; } = [.. Enumerable.Range(1, 101).Select(level => 25 * level)];
+    public static IReadOnlyList<int> Health { get; } = [100, .. Enumerable.Range(1, 100).Select(level => 500 * level)];
+    public static IReadOnlyList<int> Defend { get; } = [.. Enumerable.Range(1, 101).Select(level => 5 * level)];
     public int _CurrentValue;
 
     /// <summary>Starts with the value at which this level begins.</summary>
@@ -51,7 +58,11 @@ public sealed class BWK_LevelUpManager : Component
     /// <summary>Where a level begins; the last one is followed by itself.</summary>
     int Begin(int level) => LevelUpSystem[Math.Clamp(level, 0, LevelUpSystem.Count - 1)];
 
-    protected override void OnCreated() => LoadCurrentXP();
+    protected override void OnCreated()
+    {
+        if (LevelUpSystem.Count == 0) LevelUpSystem = [.. Ready switch { Preset.Attack => Attack, Preset.Health => Health, Preset.Defend => Defend, _ => [] }];
+        LoadCurrentXP();
+    }
 
     public void LoadCurrentXP()
     {

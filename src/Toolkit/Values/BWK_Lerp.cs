@@ -32,7 +32,12 @@ public sealed class BWK_Lerp : Component
     public void LocalRotateObject() => Begin(MoveThisObject!.TurnLocalTo(Angles.Turn(TargetMovePosition), LerpTime));
 
     Tween<T> Begin<T>(Tween<T> tween) where T : struct => tween.After(Delay).With(Easy).Repeat(Math.Max(LoopTime, 0), Loop)
-        .OnBegin(Start.Raise).OnStep(() => Moving.Raise(CurrentFloat)).Then(Completed.Raise);
+        .OnBegin(OnStart).OnStep(OnMoving).Then(OnComplete);
+
+    public void OnStart() => Start.Raise();
+    public void OnMoving() => Moving.Raise(CurrentFloat);
+    public void OnComplete() => Completed.Raise();
+    public void OnPause() => Pause.Raise();
 
     // ---- Of the number that was set going last; objects go on
 
@@ -40,7 +45,7 @@ public sealed class BWK_Lerp : Component
     {
         if (number is not { Done: false }) return;
         number.Pace = 0;
-        Pause.Raise();
+        OnPause();
     }
 
     /// <summary>Back to the start, where it waits.</summary>

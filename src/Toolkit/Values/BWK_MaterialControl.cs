@@ -11,6 +11,9 @@ public sealed class BWK_MaterialControl : Component
     public Property materialName, materialColorName;
     public Color Color = Color.White;
 
+    /// <summary>A model has one colour. Of a thing made of several, 0 is its own model, and the others follow as they stand below it.</summary>
+    public int MaterialIndex;
+
     /// <summary>The colour in that strength, 0 is black.</summary>
     public void ChangeMaterial(float strength) => Paint(materialName, new(Color.R * strength, Color.G * strength, Color.B * strength, Color.A));
     public void ChangeColor() => Paint(materialName, Color);
@@ -19,7 +22,7 @@ public sealed class BWK_MaterialControl : Component
 
     void Paint(Property property, Color color)
     {
-        foreach (var model in matMesh)
+        foreach (var model in matMesh.Select(mesh => mesh.Object.GetAllBelow<Model>(inactive: true).ElementAtOrDefault(MaterialIndex)).OfType<Model>())
             if (property == Property.Glow) model.Glow = color;
             else model.Tint = color;
     }

@@ -21,7 +21,13 @@ public sealed class ChapterDifficulties : Asset
     }
 
     /// <summary>What 0 or less stands for is left as it is elsewhere.</summary>
-    public record struct ChapterDifficulty(int chapter, int enemyDamage, int enemyHealth, float coverTime, int enemySpawnLimit);
+    public readonly record struct ChapterDifficulty(int chapter, int enemyDamage, int enemyHealth, float coverTime, int enemySpawnLimit)
+    {
+        /// <summary>How many may come makes no other difficulty of it.</summary>
+        public bool Equals(ChapterDifficulty other) =>
+            (chapter, enemyDamage, enemyHealth, coverTime) == (other.chapter, other.enemyDamage, other.enemyHealth, other.coverTime);
+        public override int GetHashCode() => HashCode.Combine(chapter, enemyDamage, enemyHealth, coverTime);
+    }
 }
 
 public sealed class PossibleChapterDifficultyData

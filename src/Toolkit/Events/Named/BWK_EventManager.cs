@@ -35,4 +35,11 @@ public sealed class EventsType
     public string EventName = "";
 
     internal readonly List<BWK_EventManagerListener> Eventlistener = [];
+
+    /// <summary>For developers: as if it came, for those who await no value with it.</summary>
+    public void TestEvent()
+    {
+        foreach (var listener in Eventlistener.ToArray())
+            if (listener.EventListeners.Any(entry => entry.EventName == EventName && entry.Parameters == ParameterType.None)) listener.TriggerEventNone(EventName);
+    }
 }

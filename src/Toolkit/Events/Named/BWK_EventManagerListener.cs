@@ -50,10 +50,16 @@ public sealed class BWK_EventManagerListener : Component
     }
 }
 
+public enum ParameterType { Int, Float, String, SceneObject, Bool, Custom, None }
+
 /// <summary>What happens on a named event. It may be triggered with a value of any kind; each kind has its own list.</summary>
 public sealed class Listenerlist
 {
     public string EventName = "";
+
+    /// <summary>What it awaits; only <see cref="EventsType.TestEvent"/> asks.</summary>
+    public ParameterType Parameters = ParameterType.None;
+
     public EventList NoneEvent = new();
     public EventList<float> FloatEvent = new();
     public EventList<int> IntEvent = new();

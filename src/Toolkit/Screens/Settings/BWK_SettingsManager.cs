@@ -42,6 +42,7 @@ public sealed class BWK_SettingsManager
         switch (setting)
         {
             case ButtonSetting { name: "Audio" } audio: audio.BoolEvent += SetAudioEnabled; break;
+            case ButtonSetting { name: "Shadows" } shadows: shadows.BoolEvent += SetShadows; break;
             case ButtonSetting { name: "FPS" } frames: frames.BoolEvent += SetFPSLock; break;
             case SliderSetting volume when volume.name.Contains("Volume"): volume.FloatAndStringEvent += SetVolume; break;
         }
@@ -54,6 +55,7 @@ public sealed class BWK_SettingsManager
         foreach (var text in versionTexts) text.Value = GetVersion();
     }
 
+    public void SetShadows(bool on) => Quality.Shadows = on;
     public void SetFPSLock(bool on) => App.TargetFrameRate = on ? fpsTrueValue : fpsFalseValue;
 
     public void SetAudioEnabled(bool on)

@@ -17,6 +17,10 @@ public sealed class SliderSetting : Setting
     public EventList<float> FloatEvent;
     public EventList<float, string> FloatAndStringEvent;
 
+    /// <summary>With the nearest whole number.</summary>
+    public EventList<int> IntEvent;
+    public EventList<int, string> IntAndStringEvent;
+
     internal override void SetupSetting()
     {
         (slider.Min, slider.Max, slider.Whole) = (minMax.X, minMax.Y, wholeNumbers);
@@ -32,5 +36,7 @@ public sealed class SliderSetting : Setting
         Preferences.SetFloat(SaveLoadKey, value);
         FloatEvent.Raise(value);
         FloatAndStringEvent.Raise(value, optionalParameter);
+        IntEvent.Raise((int)MathF.Round(value));
+        IntAndStringEvent.Raise((int)MathF.Round(value), optionalParameter);
     }
 }

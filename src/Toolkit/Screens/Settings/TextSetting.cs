@@ -1,0 +1,25 @@
+namespace Brindle.Toolkit;
+
+/// <summary>A setting that the player writes, such as a name.</summary>
+public sealed class TextSetting : Setting
+{
+    public TextInput input;
+    public string stringValue = "";
+    public EventList<string> StringEvent;
+    public EventList<string, string> StringAndStringEvent;
+
+    internal override void SetupSetting()
+    {
+        Take(Preferences.GetText(SaveLoadKey, stringValue));
+        input.Get<Text>()?.Value = stringValue;
+        input.OnDone += Take;
+    }
+
+    void Take(string value)
+    {
+        stringValue = value;
+        Preferences.SetText(SaveLoadKey, value);
+        StringEvent.Raise(value);
+        StringAndStringEvent.Raise(value, optionalParameter);
+    }
+}
