@@ -20,10 +20,10 @@ public class SeasonTests
         ("assets/Looks", """{ "BWK_BattlePassRewards": { "RewardDatas": [{ "RewardName": "Money", "RewardIcon": "dot" }, { "RewardName": "Gold", "RewardIcon": "dot" }] } }"""),
         ("assets/Queue", """{ "BWK_BattlePassDatasQueue": { "BattlePassDatas": ["First", "Second"] } }"""),
         ("assets/First", Season("One")), ("assets/Second", Season("Two")),
-        ("templates/tier", """{ "children": { "A": { "template": "node" }, "B": { "template": "node" }, "T": { "text": "" }, "S": { "slider": {} } }, "BattlePassTierView": { "Nodes": ["A", "B"], "Level": "T", "Way": "S", "Open": "T" } }"""),
+        ("templates/tier", """{ "children": { "A": { "template": "node" }, "B": { "template": "node" }, "T": { "text": "" }, "S": { "slider": {} } }, "BattlePassTierView": { "Nodes": ["A", "B"], "Levels": ["T"], "Way": "S", "Open": "T" } }"""),
         ("templates/node", """{ "button": {}, "children": { "A": {}, "B": {}, "C": {}, "D": {} }, "BattlePassNodeView": { "Claim": "", "Rewards": "A", "Ready": "B", "Claimed": "C", "Locked": "D" } }"""),
         ("templates/reward", """{ "children": { "T": { "text": "" }, "I": { "image": {} } }, "BattlePassRewardView": { "Icon": "I", "Amount": "T" } }"""),
-        ("templates/offer", """{ "children": { "A": {}, "B": { "button": {} }, "C": { "button": {} }, "T": { "text": "" }, "I": { "image": {} } }, "BattlePassOffer": { "Rewards": "A", "Video": "A", "Pay": "B", "Close": "C", "Price": "T", "Currency": "I" } }"""),
+        ("templates/offer", """{ "children": { "A": {}, "B": { "button": {} }, "C": { "button": {} }, "T": { "text": "" }, "I": { "image": {} } }, "BattlePassOffer": { "Rewards": "A", "Ways": "A", "Video": "A", "Pay": "B", "Close": "C", "Price": "T", "Currency": "I" } }"""),
     ];
 
     static string Season(string name) => $$"""
@@ -83,6 +83,24 @@ public class SeasonTests
         Assert.Equal(pass.passData.Tiers[^1].unlockLevel, pass.playerCurrentLevel);
     }
 
+    [Fact]
+    public void Tiers_open_when_the_player_looks_and_only_once()
+    {
+        for (var run = 0; run < 2; run++)
+        {
+            var pass = Begin();
+            pass.TierChangedEvent += tier => heard.Add($"run {run}: {tier}");
+            pass.LayoutGroup.Active = false;
+            pass.Public_SetLevel(4);
+            Loop.Advance(2);
+            if (run == 0) Assert.Empty(heard);
+            pass.LayoutGroup.Active = true;
+            pass.ScrollToCurrentTier();
+            Loop.Advance(2);
+        }
+        Assert.Equal(["run 0: 1"], heard);
+    }
+
     static void Press(BWK_BattlePass _, params int[] nodes)
     {
         foreach (var node in nodes.Chunk(2)) Press(node[0], node[1]);
@@ -110,6 +128,56 @@ public class SeasonTests
         pass.RW_Succesful();                            // nothing is offered any more
         Press(0, 1);
         Assert.Equal(["Gold -4?", "4 Gold missing", "Gold -4?", "Gold -4", "Gold 1"], heard);
+    }
+
+    /// <summary>The game may take its time to answer, and the player may have closed the offer meanwhile.</summary>
+    [Fact]
+    public void What_was_paid_for_comes_also_after_the_offer_was_closed()
+    {
+        var pass = Begin();
+        var purse = pass.Object.Add<DummyCurrencyCheck>();
+        (purse.currencies, purse.delay) = ([new() { currencyName = "Gold", currencyAmount = 4 }], .5f);
+        pass.RequestCurrencyCheckEvent += purse.CheckCurrency;
+        purse.OnCurrencyCheckResult += pass.Public_CurrencyCheckReturn;
+        Press(0, 1);
+        Scenes.Only<BattlePassOffer>()!.Pay.Click();
+        pass.CloseOffer();
+        Assert.Empty(heard);
+        Loop.Advance(1);
+        Assert.Equal(["Gold 1"], heard);
+    }
+
+    /// <summary>Another ladder for the same season: what was claimed stays so, and nobody loses his way.</summary>
+    [Fact]
+    public void Operators_try_out_other_tiers_and_rows()
+    {
+        var pass = Begin();
+        Press(pass, 0, 0);
+        pass.Public_SetLevel(3);
+        pass.remotePassDatas = [Assets.Get<BWK_BattlePassData>("Second")!];
+        pass.Public_SetupRemoteValues(7, false, false);                             // there is none
+        Assert.True(pass.allowTierSkip);
+        pass.Public_SetupRemoteValues(0, false, false);
+        Assert.Equal("One", pass.passData.BattlePassName);
+        pass.Public_InitializeScript();
+        Assert.Equal(("Two", 1, 3, false), (pass.passData.BattlePassName, pass.SeasonNumber, pass.playerCurrentLevel, pass.SkipRoot.Active));
+        pass.Public_SetupRemoteValues2([false], [true], [true], [false]);
+        Play.Frame();
+        Press(pass, 0, 0, 0, 1);
+        Assert.Equal(["Money 100", "Gold 1"], heard);
+    }
+
+    [Fact]
+    public void Developers_see_a_season_end_within_seconds_and_begin_anew()
+    {
+        var pass = Begin();
+        Press(pass, 0, 0);
+        (pass.debugMode, pass.daysToSecons) = (true, true);
+        pass.DeleteSave();
+        Play.Frame();
+        Press(pass, 0, 0);
+        Loop.Advance(11);
+        Assert.Equal((2, "Money 100, Money 100, over"), (pass.SeasonNumber, string.Join(", ", heard)));
     }
 
     [Theory]

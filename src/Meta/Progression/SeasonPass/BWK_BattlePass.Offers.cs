@@ -12,7 +12,7 @@ public sealed partial class BWK_BattlePass
     public SceneObject OffersParent;
     public Template<BattlePassOffer> ClaimNodeOfferTemplate, BuyNextTierTemplate;
 
-    /// <summary>Name of the currency and cost. The game takes the money and answers with <see cref="Public_CurrencyCheckReturn"/>.</summary>
+    /// <summary>Name of the currency and cost. The game takes the money and answers with <see cref="Public_CurrencyCheckReturn"/>, at once or later.</summary>
     public EventList<string, int> RequestCurrencyCheckEvent;
     public EventList<string, int> NotEnoughCurrencyEvent;
 
@@ -28,71 +28,122 @@ public sealed partial class BWK_BattlePass
     public EventList OfferPanelSFXEvent, PanelClosedSFXEvent;
 
     BattlePassOffer? offer;
-    Action? wanted;                                     // what the player gets once he has paid
+    Action? paidFor, watchedFor;                        // what the player gets when the game says that he has paid, or seen the video
+    Node? cachedClaimNode;                              // for the video
+
+    /// <summary>Only tells what it is.</summary>
+    void ShowInfo(Node node) => Open(ClaimNodeOfferTemplate, RewardsOf(node)).Ways.Active = false;
 
     void OfferClaim(Node node)
     {
-        var kind = node.IsPremium ? CurrencyAndType.Currency.ClaimPremiumNodeCurrency : CurrencyAndType.Currency.ClaimFreeNodeCurrency;
-        Offer(ClaimNodeOfferTemplate, RewardsOf(node), RowOf(node).claimRewardsWithRV, kind, node.Tier, () => ClaimReward(node),
-            () => { if (RowOf(node).claimRewardsWithRV) BuyClaimTierPressedEvent.Raise(node.Tier, node.IsPremium ? 1 : 0, node.Row); });
+        var window = Open(ClaimNodeOfferTemplate, RewardsOf(node));
+        if (RowOf(node).claimRewardsWithRV)
+        {
+            cachedClaimNode = node;
+            AskForVideo(window, Public_ClaimCachedTier, () => BuyClaimTierPressedEvent.Raise(node.Tier, node.IsPremium ? 1 : 0, node.Row));
+        }
+        else AskForMoney(window, node.IsPremium ? CurrencyAndType.Currency.ClaimPremiumNodeCurrency : CurrencyAndType.Currency.ClaimFreeNodeCurrency, node.Tier, () => ClaimReward(node));
     }
 
     /// <summary>The button that leads to the next tier.</summary>
     public void OfferIncreaseTier()
     {
         if (maxTierReached || battlePassLocked) return;
-        var next = playerCurrentTier + 1;
-        var all = NodesOf(next).SelectMany(RewardsOf).DistinctBy(reward => reward.rewardName);
-        Offer(BuyNextTierTemplate, all, tierSkipWithRV, CurrencyAndType.Currency.BuyNextTierCurrency, playerCurrentTier, () => Public_SetLevel(Tiers[next].unlockLevel), BuyIncreaseTierPressedEvent.Raise);
+        if (debugMode)
+        {
+            ClaimNextTier();
+            return;
+        }
+        var window = Open(BuyNextTierTemplate, NodesOf(playerCurrentTier + 1).Where(node => !IsClaimed(node)).SelectMany(RewardsOf).DistinctBy(reward => reward.rewardName));
+        if (tierSkipWithRV) AskForVideo(window, ClaimNextTier, BuyIncreaseTierPressedEvent.Raise);
+        else AskForMoney(window, CurrencyAndType.Currency.BuyNextTierCurrency, playerCurrentTier, ClaimNextTier, BuyIncreaseTierPressedEvent.Raise);
         OfferdIncreaseTierEvent.Raise();
     }
 
-    void Offer(Template<BattlePassOffer> template, IEnumerable<Reward> all, bool forVideo, CurrencyAndType.Currency kind, int tier, Action what, Action pressed)
+    BattlePassOffer Open(Template<BattlePassOffer> template, IEnumerable<Reward> all)
     {
         CloseOffer();
         OfferPanelSFXEvent.Raise();
-        (offer, wanted) = (template.Make(parent: OffersParent), what);
-        foreach (var reward in all) ShowReward(reward, offer.Rewards);
+        offer = template.Make(parent: OffersParent);
+        foreach (var reward in all) ShowReward(reward, offer.Rewards)?.Name?.Object.Active = offer.Names == null || all.Count() > 1;
+        offer.Names?.Value = string.Join(", ", all.Select(reward => reward.rewardName));
         var words = all.Select(reward => rewards.Find(reward.rewardName)?.description).Where(text => !string.IsNullOrEmpty(text)).Distinct();
         offer.Description?.Value = string.Join("\n", words);
         offer.Description?.Object.Active = words.Any();
-        offer.Video.Active = forVideo;
-        offer.Pay.Object.Active = !forVideo;
         offer.Close.OnClick += CloseOffer;
-        offer.Pay.OnClick += pressed;
-        offer.Video.GetBelow<Button>(inactive: true)?.OnClick += pressed;
-        if (forVideo) return;
-        var price = CurrencyAndTypes.First(price => price.currencyType == kind);
-        var cost = price.CostAt(tier);
-        offer.Price.Value = $"{cost}";
-        offer.Currency.Sprite = price.currencyIcon;
-        offer.Pay.OnClick += () => RequestCurrencyCheckEvent.Raise(price.currencyName, cost);
+        return offer;
     }
 
+    void AskForVideo(BattlePassOffer window, Action what, Action pressed)
+    {
+        watchedFor = what;
+        (window.Video.Active, window.Pay.Object.Active) = (true, false);
+        if (window.Video.GetBelow<Button>(inactive: true) is not { } button) return;
+        button.OnClick += pressed;
+        if (debugMode) button.OnClick += RW_Succesful;
+    }
+
+    void AskForMoney(BattlePassOffer window, CurrencyAndType.Currency kind, int tier, Action what, Action? pressed = null)
+    {
+        var price = CurrencyAndTypes.First(price => price.currencyType == kind);
+        var cost = price.CostAt(tier);
+        (window.Video.Active, window.Pay.Object.Active) = (false, true);
+        (window.Price.Value, window.Currency.Sprite) = ($"{cost}", price.currencyIcon);
+        window.Pay.OnClick += () =>
+        {
+            pressed?.Invoke();
+            paidFor = what;
+            if (debugMode) Finish(ref paidFor);
+            else RequestCurrencyCheckEvent.Raise(price.currencyName, cost);
+        };
+    }
+
+    /// <summary>He gets what he has paid for also if he has closed the offer meanwhile.</summary>
     public void Public_CurrencyCheckReturn(bool hasEnough, string currencyName, int currencyAmount)
     {
-        if (!hasEnough)
+        if (hasEnough)
         {
-            NotEnoughCurrencyEvent.Raise(currencyName, currencyAmount);
-            return;
+            DecreaseCurrencyEvent.Raise(currencyName, -currencyAmount);
+            Finish(ref paidFor);
         }
-        DecreaseCurrencyEvent.Raise(currencyName, -currencyAmount);
-        RW_Succesful();
+        else
+        {
+            paidFor = null;
+            NotEnoughCurrencyEvent.Raise(currencyName, currencyAmount);
+        }
     }
 
     /// <summary>The video was seen to its end.</summary>
-    public void RW_Succesful()
+    public void RW_Succesful() => Finish(ref watchedFor);
+
+    void Finish(ref Action? wanted)
     {
         var what = wanted;
+        wanted = null;
         CloseOffer();
         what?.Invoke();
     }
 
-    void CloseOffer()
+    /// <summary>Gives the rewards for which a video was offered last.</summary>
+    public void Public_ClaimCachedTier()
+    {
+        CloseOffer();
+        if (cachedClaimNode is { } node) ClaimReward(node);
+        cachedClaimNode = null;
+    }
+
+    /// <summary>Opens the next tier.</summary>
+    public void ClaimNextTier()
+    {
+        CloseOffer();
+        Public_IncreaseTier();
+    }
+
+    public void CloseOffer()
     {
         if (offer == null) return;
         offer.Object.Destroy();
-        (offer, wanted) = (null, null);
+        offer = null;
         PanelClosedSFXEvent.Raise();
     }
 }

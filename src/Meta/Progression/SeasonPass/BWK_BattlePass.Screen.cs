@@ -8,57 +8,76 @@ public sealed partial class BWK_BattlePass
     public Scroll scrollRect;
     public SceneObject LayoutGroup, BattlePassLockedUI, TierProgressUI;
     public Text battlePassNameText, battlePassSeasonText, TimerText, ProgressText;
+    public Image? BattlePassIconImage;
     public Slider ProgressSlider;
     public SceneObject TimerRoot, SkipRoot;
+
+    /// <summary>What stands beside the rows: the free ones first, then the premium ones.</summary>
+    public BattlePassRowView[] Rows = [];
+
+    /// <summary>Seconds in which a tier fills up while the player looks.</summary>
+    public float levelProgressDuration = .5f;
 
     /// <summary>Shown while there is something to claim.</summary>
     public SceneObject? NotificationIcon;
 
     readonly List<BattlePassTierView> tiers = [];
     int secondsShown;
+    Routine? opening;
+
+    /// <summary>The last tier that the player has seen open.</summary>
+    int TierSeen { get => Saved(Key("Player Current Tier"), 0); set => Save(Key("Player Current Tier"), value); }
 
     IEnumerable<Node> NodesOf(int tier) => [.. Tiers[tier].freeNodes.Select((_, row) => new Node(tier, false, row)), .. Tiers[tier].premiumNodes.Select((_, row) => new Node(tier, true, row))];
-    BattlePassNodeView ViewOf(Node node) => tiers[node.Tier].Nodes[node.IsPremium ? passData.FreePasses.Length + node.Row : node.Row];
+    BattlePassNodeView ViewOf(Node node) => tiers[node.Tier].Nodes[node.IsPremium ? freePasses.Length + node.Row : node.Row];
 
     /// <summary>One that the catalogue doesn't have is paid all the same.</summary>
     Sprite IconOf(Reward reward) => rewards.Find(reward.rewardName)?.RewardIcon!;
 
     void BuildScreen()
     {
+        opening?.Stop();
         CloseOffer();
+        (paidFor, watchedFor, cachedClaimNode) = (null, null, null);                // they belong to the season before
         foreach (var view in tiers) view.Object.Destroy();
         tiers.Clear();
         for (var tier = 0; tier < Tiers.Length; tier++)
         {
             tiers.Add(TierTemplate.Make(parent: LayoutGroup));
-            tiers[tier].Level.Value = $"{Tiers[tier].unlockLevel}";
+            foreach (var text in tiers[tier].Levels) text.Value = $"{Tiers[tier].unlockLevel}";
             foreach (var node in NodesOf(tier)) FillNode(node);
         }
         battlePassNameText.Value = passData.BattlePassName;
         battlePassSeasonText.Value = $"Season {SeasonNumber}";
+        if (passData.PassICon != null) BattlePassIconImage?.Sprite = passData.PassICon;
+        foreach (var (view, row) in Rows.Zip([.. freePasses, .. premiumPasses]))
+        {
+            (view.Name.Value, view.Description.Value) = (row.passName, row.passDescription);
+            view.Icon.Sprite = row.passIcon;
+        }
         Refresh();
+        ShowNewTiers();
     }
 
     void FillNode(Node node)
     {
         var view = ViewOf(node);
         view.Claim.OnClick += () => TryClaimReward(node);
+        view.Info?.OnClick += () => ShowInfo(node);
         view.Object.Active = RewardsOf(node).Length > 0;
         foreach (var reward in RewardsOf(node)) ShowReward(reward, view.Rewards);
     }
 
-    void ShowReward(Reward reward, SceneObject parent)
+    BattlePassRewardView? ShowReward(Reward reward, SceneObject parent)
     {
         if (rewards.Find(reward.rewardName) is not { } look)
         {
             Log.Error($"{this}: No reward found with name: {reward.rewardName}");
-            return;
+            return null;
         }
         var view = RewardTemplate.Make(parent: parent);
-        view.Icon.Sprite = look.RewardIcon;
-        view.Name?.Value = look.RewardName;
-        view.Amount.Value = $"x{reward.rewardAmount}";
-        view.Amount.Object.Active = reward.rewardAmount > 0;
+        view.Show(look, reward.rewardAmount);
+        return view;
     }
 
     void Refresh()
@@ -66,22 +85,24 @@ public sealed partial class BWK_BattlePass
         var waits = false;
         for (var tier = 0; tier < tiers.Count; tier++)
         {
-            tiers[tier].Open.Active = IsOpen(tier);
-            tiers[tier].Way.Value = Progress(tier);
+            var seen = IsOpen(tier) && tier <= TierSeen;
+            tiers[tier].Open.Active = seen;
+            tiers[tier].Way.Value = tier > TierSeen && TierSeen < playerCurrentTier ? 0 : Progress(tier);
             foreach (var node in NodesOf(tier))
             {
-                var (view, open, claimed) = (ViewOf(node), IsOpen(tier), IsClaimed(node));
-                (view.Locked.Active, view.Claimed.Active, view.Ready.Active) = (!open, claimed, open && !claimed);
-                waits |= open && !claimed && RowOf(node).claimRewardsForFree && view.Object.Active;
+                var (view, claimed) = (ViewOf(node), IsClaimed(node));
+                (view.Locked.Active, view.Claimed.Active, view.Ready.Active) = (!seen, claimed, seen && !claimed);
+                foreach (var reward in view.Rewards.GetAllBelow<BattlePassRewardView>()) reward.ShowClaimed(claimed);
+                waits |= IsOpen(tier) && !claimed && RowOf(node).claimRewardsForFree && view.Object.Active;
             }
         }
         NotificationIcon?.Active = waits && isOn;
-        TimerRoot.Active = NextTurn != null;
+        TimerRoot.Active = NextTurn != null || isOver;
         BattlePassLockedUI.Active = battlePassLocked;
         TierProgressUI.Active = !battlePassLocked;
         SkipRoot.Active = allowTierSkip && !maxTierReached;
         ProgressText.Value = maxTierReached ? "Max" : $"{playerCurrentLevel}/{Tiers[playerCurrentTier + 1].unlockLevel}";
-        ProgressSlider.SlideTo(maxTierReached ? 1 : Progress(playerCurrentTier + 1), .5f).InRealTime();
+        ProgressSlider.SlideTo(maxTierReached ? 1 : Progress(playerCurrentTier + 1), levelProgressDuration).InRealTime();
     }
 
     /// <summary>From the tier before to this one.</summary>
@@ -91,19 +112,44 @@ public sealed partial class BWK_BattlePass
         return battlePassLocked ? 0 : Math.Clamp((playerCurrentLevel - before) / (float)Math.Max(Tiers[tier].unlockLevel - before, 1), 0, 1);
     }
 
-    public void ScrollToCurrentTier() => Run(ShowCurrentTier());
+    // ---- Tiers open before the player's eyes, one after the other, also those that he reached elsewhere
 
-    IEnumerator<Wait> ShowCurrentTier()
+    /// <summary>The page was opened.</summary>
+    public void ScrollToCurrentTier() => ShowNewTiers();
+
+    void ShowNewTiers()
+    {
+        if (LayoutGroup.ActiveInScene && opening is not { Done: false }) opening = scrollRect.Run(OpenTiers());
+    }
+
+    IEnumerator<Wait> OpenTiers()
     {
         yield return Wait.Frames(2);                    // until they have their places
-        if (tiers.Count == 0) yield break;
-        scrollRect.Show(tiers[Math.Min(playerCurrentTier + 2, tiers.Count - 1)].Object);        // what comes next, too
-        scrollRect.Show(tiers[playerCurrentTier].Object);
+        ShowTier(TierSeen);
+        while (!battlePassLocked && TierSeen < playerCurrentTier)
+        {
+            var seconds = levelProgressDuration / (playerCurrentTier - TierSeen);
+            yield return tiers[TierSeen + 1].Way.SlideTo(1, seconds).InRealTime();
+            TierSeen++;
+            tiers[TierSeen].Opened?.Open();
+            TierChangedEvent.Raise(TierSeen);
+            TierChangedSFXEvent.Raise();
+            Refresh();
+            ShowTier(TierSeen);
+        }
+    }
+
+    void ShowTier(int tier)
+    {
+        scrollRect.Show(tiers[Math.Min(tier + 2, tiers.Count - 1)].Object);         // what comes next, too
+        scrollRect.Show(tiers[tier].Object);
     }
 
     void ShowTimeLeft()
     {
-        if (!TimerText.Object.ActiveInScene || NextTurn - Time.Local is not { } left || (int)left.TotalSeconds == secondsShown) return;
+        if (!TimerText.Object.ActiveInScene) return;
+        if (isOver) TimerText.Value = "----";
+        if (NextTurn - Time.Local is not { } left || (int)left.TotalSeconds == secondsShown) return;
         secondsShown = (int)left.TotalSeconds;
         TimerText.Value = left switch { { Days: > 0 } => $"{left.Days}d", { Hours: > 0 } => $"{left.Hours}h", { Minutes: > 0 } => $"{left.Minutes}m", _ => $"{left.Seconds}s" };
     }

@@ -14,6 +14,8 @@ public sealed partial class BWK_BattlePass
     const string DatePattern = "dd/MM/yyyy HH:mm:ss";
 
     DateTime? startTime, endTime;
+    bool isOver;                                        // and no other has been set
+    FreePass[] freePasses = [], premiumPasses = [];     // the season's rows, which others may try out differently
 
     public int SeasonNumber { get; private set; }
 
@@ -29,20 +31,21 @@ public sealed partial class BWK_BattlePass
 
     protected override void OnFrame()
     {
-        if (NextTurn <= Time.Local) Public_InitializeScript();
+        if (endTime <= Time.Local) Public_InitializeScript();
+        else if (BattlePassLockedUI.Active != battlePassLocked) Refresh();
         ShowTimeLeft();
     }
 
     /// <summary>False if the same one is still on.</summary>
     bool FindSeason()
     {
-        if (SeasonNumber != 0 && !(endTime <= Time.Local)) return false;
+        if (SeasonNumber != 0 && !(endTime <= Time.Local) && !outdated) return false;
+        outdated = false;
         var before = Preferences.GetInt(LastSeasonKey);
-        var seasons = passDatasQueue?.BattlePassDatas ?? [passData];
+        var seasons = passDatasQueue?.BattlePassDatas ?? [remotePassData ?? passData];
         var own = Array.FindAll(seasons, season => season.usePlayerBasedStartEnd);
         if (own.Length > 0) FindOwnSeason(own);
         else FindCommonSeason(seasons);
-        if (!passData.useStartAndEndDates) endTime = null;
         Preferences.SetInt(LastSeasonKey, SeasonNumber);
         if (before != 0 && before != SeasonNumber) SeasonEndedEvent.Raise();
         return true;
@@ -52,13 +55,13 @@ public sealed partial class BWK_BattlePass
     void FindOwnSeason(BWK_BattlePassData[] seasons)
     {
         var (cycle, start) = (Preferences.GetInt(CycleKey), SavedTime.Start(CycleStartKey, Time.Local) ?? Time.Local);
-        if (Array.TrueForAll(seasons, season => season.useStartAndEndDates) && start.AddDays(seasons.Sum(season => season.DaysToFinish)) <= Time.Local)
+        if (Array.TrueForAll(seasons, season => season.useStartAndEndDates) && seasons.Aggregate(start, EndOf) <= Time.Local)
             (cycle, start) = (cycle + 1, Time.Local);
         Preferences.SetInt(CycleKey, cycle);
         SavedTime.Write(CycleStartKey, start);
 
         var index = 0;
-        while (seasons[index].useStartAndEndDates && start.AddDays(seasons[index].DaysToFinish) <= Time.Local) start = start.AddDays(seasons[index++].DaysToFinish);
+        while (seasons[index].useStartAndEndDates && EndOf(start, seasons[index]) <= Time.Local) start = EndOf(start, seasons[index++]);
         Choose(seasons[index], cycle * seasons.Length + index + 1, start);
     }
 
@@ -71,11 +74,18 @@ public sealed partial class BWK_BattlePass
             else Log.Error($"{one.BattlePassName}: Please set a valid start date!");
         if (dated.Count == 0) dated.Add((seasons[0], Time.Local));      // the page has something to show
         dated.Sort((a, b) => a.Start.CompareTo(b.Start));
-        var (season, start) = dated.Find(one => one.Start.AddDays(one.Season.DaysToFinish) > Time.Local);
+        var (season, start) = dated.Find(one => EndOf(one.Start, one.Season) > Time.Local);
         if (season == null) (season, start) = dated[^1];
         Choose(season, season.SeasonNumber, start);
-        if (endTime <= Time.Local) endTime = null;
+        if (endTime <= Time.Local) (endTime, isOver) = (null, true);
     }
 
-    void Choose(BWK_BattlePassData season, int number, DateTime start) => (passData, SeasonNumber, startTime, endTime) = (season, number, start, start.AddDays(season.DaysToFinish));
+    DateTime EndOf(DateTime start, BWK_BattlePassData season) => debugMode && daysToSecons ? start.AddSeconds(season.DaysToFinish) : start.AddDays(season.DaysToFinish);
+
+    void Choose(BWK_BattlePassData season, int number, DateTime start)
+    {
+        (SeasonNumber, startTime, endTime, isOver) = (number, start, season.useStartAndEndDates ? EndOf(start, season) : null, false);
+        passData = remotePassData ?? season;
+        (freePasses, premiumPasses) = ([.. passData.FreePasses.Select(row => row.Copy())], [.. passData.PremiumPasses.Select(row => row.Copy())]);
+    }
 }

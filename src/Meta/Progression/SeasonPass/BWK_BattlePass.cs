@@ -10,7 +10,11 @@ public sealed partial class BWK_BattlePass : Component
     public string battlePassName = "Season pass";
     public BWK_BattlePassRewards rewards;
 
-    public EventList<int> TierChangedEvent, LevelChangedEvent;
+    /// <summary>After every level, also if it is the same as before.</summary>
+    public EventList<int> LevelChangedEvent;
+
+    /// <summary>For each tier, as soon as the player sees it open.</summary>
+    public EventList<int> TierChangedEvent;
 
     /// <summary>Names, amounts and pictures of what was claimed, and where.</summary>
     public EventList<List<string>, List<int>, List<Sprite>, SceneObject> RewardClaimedEvent;
@@ -30,29 +34,22 @@ public sealed partial class BWK_BattlePass : Component
     public void Public_InitializeScript()
     {
         if (!FindSeason()) return;
-        playerCurrentLevel = Preferences.GetInt(Key("Player Current Level"), 1);
+        playerCurrentLevel = Saved(Key("Player Current Level"), 1);
         BuildScreen();
     }
 
-    /// <summary>It never falls.</summary>
+    /// <summary>It never falls, and the last tier ends it.</summary>
     public void Public_SetLevel(int value)
     {
-        if (!isOn)
+        isOn = true;
+        if (!maxTierReached)
         {
-            isOn = true;
-            Refresh();
-        }
-        if (value <= playerCurrentLevel) return;
-        var before = playerCurrentTier;
-        playerCurrentLevel = value;
-        Preferences.SetInt(Key("Player Current Level"), value);
-        LevelChangedEvent.Raise(value);
-        if (playerCurrentTier != before)
-        {
-            TierChangedEvent.Raise(playerCurrentTier);
-            TierChangedSFXEvent.Raise();
+            playerCurrentLevel = Math.Max(value, playerCurrentLevel);
+            Save(Key("Player Current Level"), playerCurrentLevel);
+            LevelChangedEvent.Raise(playerCurrentLevel);
         }
         Refresh();
+        ShowNewTiers();
     }
 
     public void Public_LevelUp() => Public_SetLevel(playerCurrentLevel + 1);
@@ -68,10 +65,10 @@ public sealed partial class BWK_BattlePass : Component
 
     /// <summary>A name of "-" stands for a place that is empty.</summary>
     Reward[] RewardsOf(Node node) => [.. (node.IsPremium ? Tiers[node.Tier].premiumNodes : Tiers[node.Tier].freeNodes)[node.Row].nodeRewards.Where(reward => reward.rewardName != "-")];
-    FreePass RowOf(Node node) => node.IsPremium ? passData.PremiumPasses[node.Row] : passData.FreePasses[node.Row];
+    FreePass RowOf(Node node) => node.IsPremium ? premiumPasses[node.Row] : freePasses[node.Row];
 
     bool IsOpen(int tier) => !battlePassLocked && playerCurrentLevel >= Tiers[tier].unlockLevel;
-    bool IsClaimed(Node node) => Preferences.Has(ClaimKey(node));
+    bool IsClaimed(Node node) => Saved(ClaimKey(node), 0) == 1;
 
     void TryClaimReward(Node node)
     {
@@ -84,7 +81,7 @@ public sealed partial class BWK_BattlePass : Component
     void ClaimReward(Node node)
     {
         if (IsClaimed(node)) return;
-        Preferences.SetInt(ClaimKey(node), 1);
+        Save(ClaimKey(node), 1);
         var all = RewardsOf(node);
         RewardClaimedEvent.Raise([.. all.Select(one => one.rewardName)], [.. all.Select(one => one.rewardAmount)], [.. all.Select(IconOf)], ViewOf(node).Object);
         RewardClaimedSFXEvent.Raise();

@@ -33,10 +33,13 @@ public sealed class BWK_BattlePassDatasQueue : Asset
 /// <summary>A row of rewards, one in each tier.</summary>
 public class FreePass
 {
-    public string passName = "";
+    public string passName = "", passDescription = "";
+    public Sprite? passIcon;
 
     /// <summary>Otherwise for a video, or for money.</summary>
     public bool claimRewardsForFree = true, claimRewardsWithRV;
+
+    internal FreePass Copy() => (FreePass)MemberwiseClone();
 }
 
 public sealed class PremiumPass : FreePass;
