@@ -56,6 +56,16 @@ public class PoolTests
     }
 
     [Fact]
+    public void Copies_on_something_that_is_switched_off_can_be_had_again()
+    {
+        var pool = Start();
+        var wall = new SceneObject("Wall");
+        for (var i = 0; i < 2; i++) Take(pool, "effects/Spark")!.Parent = wall;
+        wall.Active = false;
+        Assert.True(Take(pool, "effects/Spark")!.ActiveInScene);
+    }
+
+    [Fact]
     public void The_pooler_outlives_its_scene_and_takes_back_what_it_gave()
     {
         var pool = Start();

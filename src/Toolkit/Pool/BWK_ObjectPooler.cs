@@ -60,7 +60,11 @@ public sealed class BWK_ObjectPooler : Component
     {
         pooledObjects.RemoveAll(pooled => pooled.Copy == null);
         foreach (var (of, copy) in pooledObjects)
-            if (of == template && !copy.ActiveInScene) return copy;
+            if (of == template && !copy.ActiveInScene)
+            {
+                if (copy.Parent is { ActiveInScene: false }) copy.Parent = null;                // what it was put on has gone
+                return copy;
+            }
         return itemsToPool.Find(item => item.PoolExpand && item.objectToPool == template) is { } item ? Make(item, null) : null;
     }
 
