@@ -73,6 +73,14 @@ sealed class Lamps
         return sum * Lit;
     }
 
+    /// <summary>What all lamps give to something that is lit as a whole, such as a puff of dust.</summary>
+    public Vector3 Around(Vector3 at)
+    {
+        var sum = At(at);
+        for (var i = 0; i < count; i++) sum += new Lamp(null, places[i].AsVector3(), colors[i], places[i].W).Light(Vector3.Distance(places[i].AsVector3(), at)) * .6f;
+        return sum;
+    }
+
     /// <summary>Finds the lamps that matter most to an eye.</summary>
     public void Choose(Vector3 eye)
     {

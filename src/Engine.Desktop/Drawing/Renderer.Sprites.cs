@@ -1,4 +1,3 @@
-using Raylib_cs;
 namespace Brindle.Desktop;
 
 sealed partial class Renderer
@@ -45,16 +44,17 @@ sealed partial class Renderer
 
     void GatherSprites(Camera camera)
     {
-        sprites.Begin(camera.Position, camera.FieldOfView);
+        sprites.Begin(camera);
         var daylight = around.Above.Light * .8f + around.Sun.Light * .25f;
-        foreach (var decal in Shown<Decal>.All) Add(decal, Shade(daylight));
+        foreach (var decal in Shown<Decal>.All) Add(decal, Shade(daylight + lamps.Around(decal.Position)));
         foreach (var light in Shown<Light>.All)
             if (light.Halo > 0) sprites.Add(Sprites.Picture.Glow, light.Position, light.Halo, new(light.Color.R, light.Color.G, light.Color.B, .4f));
         foreach (var trail in Shown<Trail>.All) ((Path)(trail.Drawn ??= new Path(trail.Origin))).Draw(trail, sprites);
         foreach (var particles in Shown<Particles>.All)
         {
             var flurry = (Flurry)(particles.Drawn ??= new Flurry(particles));
-            flurry.Draw(particles, sprites, Shade(daylight + lamps.At(particles.Position)), shown: camera.Sees.Has(particles.Object.Layer));
+            sprites.Held = particles.Object.Layer == hands ? camera : null;
+            flurry.Draw(particles, sprites, Shade(daylight + lamps.Around(particles.Position)), shown: camera.Sees.Has(particles.Object.Layer));
             if (flurry.Flash(particles) is var flash and > 0 && particles.Effect is { Flash: { Strength: > 0 } light } effect)
                 lamps.Consider(new(null, particles.Position + particles.Object.Forward * (effect.FlashReach * Clear), light.Light * flash, effect.FlashReach));
         }
@@ -70,15 +70,17 @@ sealed partial class Renderer
         sprites.Add(Sprites.Picture.Hole + (int)decal.Picture, decal.Position + clear, right, up, new(new Vector3(color.R, color.G, color.B) * daylight, color.A));
     }
 
-    void DrawSprites(in View view, Camera camera)
+    void DrawSprites(in View view, Camera camera, Target target)
     {
+        if (sprites.Count == 0) return;
         var sun = camera.Object.FromWorld(camera.Position + around.SunWay);
         air(level.Sprite);
         level.Sprite.Set("view", view.Matrix);
         level.Sprite.Set("front", .95f);
         level.Sprite.Set("side", new Vector2(sun.X, sun.Y * .6f + .5f));
-        Rlgl.DisableDepthMask();
+        level.Sprite.Set("lens", new Vector2(1 / Near(camera), (1 / Near(camera) - 1 / camera.Far) / .95f));
+        target.BeginOver(level.Sprite);
         sprites.Draw();
-        Rlgl.EnableDepthMask();
+        target.Begin();
     }
 }

@@ -4,7 +4,6 @@ namespace Brindle.Desktop;
 sealed partial class Renderer
 {
     const int Front = 0, Back = 1;                              // faces that are left out
-    const float Narrowest = 48;                                 // for hands: zooming in doesn't make them larger
 
     /// <summary>How often fog halves what is seen of something, until only a fortieth is left.</summary>
     const float Hidden = 5.3f;
@@ -16,10 +15,12 @@ sealed partial class Renderer
         return new(toEye * View.Lens(field, target.Width / (float)target.Height, near, far), camera.Position, camera.Sees, sharp * level.Details, sharp * level.Clothes) { Farthest = around.Clear + Hidden / around.Fog };
     }
 
+    static float Near(Camera camera) => MathF.Max(camera.Near, .12f);
+
     void DrawWorld(Camera camera, Target target)
     {
-        var view = Look(camera, target, camera.FieldOfView, MathF.Max(camera.Near, .12f), camera.Far);
-        var close = Look(camera, target, MathF.Max(camera.FieldOfView, Narrowest), .02f, 20);
+        var view = Look(camera, target, camera.FieldOfView, Near(camera), camera.Far);
+        var close = Look(camera, target, MathF.Max(camera.FieldOfView, Camera.Narrowest), .02f, 20);
 
         target.Begin();
         Rlgl.ClearScreenBuffers();
@@ -39,7 +40,7 @@ sealed partial class Renderer
         Blend(true);
         DrawWater(view);
         DrawClear(view);
-        DrawSprites(view, camera);
+        DrawSprites(view, camera, target);
         Blend(false);
 
         foreach (var other in Shown<Camera>.All)

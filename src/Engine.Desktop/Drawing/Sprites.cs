@@ -14,6 +14,7 @@ sealed unsafe class Sprites
         public Vector2 On;                                      // from -1 to 1 on the picture; the kind of it is added to x four times
         public byte Red, Green, Blue, Alpha;
         public float Above, Turn;                               // its floor, as a part of the height in which it fades in; how far its outline is turned
+        public float Deep;                                      // how far it reaches towards the eye, and away from it; 0 if it is flat
     }
 
     /// <summary>The pictures in sprite.frag.</summary>
@@ -21,7 +22,8 @@ sealed unsafe class Sprites
 
     readonly Corner[] corners = new Corner[Most * 4];
     uint array, buffer;
-    int count;
+
+    public int Count { get; private set; }
 
     const float Fastest = 60;                                   // metres a second; quicker eyes have jumped
 
@@ -41,12 +43,15 @@ sealed unsafe class Sprites
     /// <summary>What is added next fades out towards this height, so that ground and water don't cut it.</summary>
     public float Floor = float.NegativeInfinity;
 
-    public void Begin(Vector3 eye, float field)
+    /// <summary>What is added next belongs to the hands before this camera.</summary>
+    public Camera? Held;
+
+    public void Begin(Camera camera)
     {
-        var seconds = (float)(Time.Now - when);
+        var (eye, seconds) = (camera.Position, (float)(Time.Now - when));
         if (seconds > 0) Moves = (eye - Eye) / seconds is var moves && moves.Length() < Fastest ? moves : default;
-        (Eye, when, count, Floor) = (eye, Time.Now, 0, float.NegativeInfinity);
-        Pixel = MathF.Tan(field * MathF.PI / 360) / 360;
+        (Eye, when, Count, Floor, Held) = (eye, Time.Now, 0, float.NegativeInfinity, null);
+        Pixel = MathF.Tan(camera.FieldOfView * MathF.PI / 360) / 360;
     }
 
     /// <summary>Turned to the eye.</summary>
@@ -63,22 +68,22 @@ sealed unsafe class Sprites
         var right = Vector3.Normalize(Vector3.Cross(away, MathF.Abs(away.Y) > .99f ? Vector3.UnitX : Vector3.UnitY));
         var up = Vector3.Cross(right, away);
         var (sin, cos) = MathF.SinCos(turn);
-        Add(picture, at, (right * cos + up * sin) * size, (up * cos - right * sin) * size, color, size * .7f);
+        Add(picture, at, (right * cos + up * sin) * size, (up * cos - right * sin) * size, color, size * .7f, turn);
     }
 
     /// <summary>A thin line that is as thin near by, and never fills the view.</summary>
     public void AddDash(Vector3 from, Vector3 to, float width, Vector4 color)
     {
         var side = Vector3.Cross(to - from, (from + to) / 2 - Eye);
-        if (count == Most || side.LengthSquared() < 1e-12f) return;
+        if (Count == Most || side.LengthSquared() < 1e-12f) return;
         side = Vector3.Normalize(side);
-        Vector3 Wide(Vector3 at) => side * Math.Clamp(width, Vector3.Distance(at, Eye) * Pixel * 1.1f, Vector3.Distance(at, Eye) * Pixel * 3);
+        Vector3 Wide(Vector3 at) => side * Math.Clamp(width, Vector3.Distance(at, Eye) * Pixel * 2.2f, Vector3.Distance(at, Eye) * Pixel * 6);
         var (a, b) = (Wide(from), Wide(to));
-        Set(0, Picture.Dash, from - a, color, 1, 0);
-        Set(1, Picture.Dash, to - b, color, 1, 0);
-        Set(2, Picture.Dash, to + b, color, 1, 0);
-        Set(3, Picture.Dash, from + a, color, 1, 0);
-        count++;
+        Set(0, Picture.Dash, from - a, color);
+        Set(1, Picture.Dash, to - b, color);
+        Set(2, Picture.Dash, to + b, color);
+        Set(3, Picture.Dash, from + a, color);
+        Count++;
     }
 
     /// <summary>From one point to another, its width turned to the eye.</summary>
@@ -92,21 +97,22 @@ sealed unsafe class Sprites
     /// <param name="soft">In how many metres above its floor it fades in; 0 if it lies there.</param>
     public void Add(Picture picture, Vector3 at, Vector3 right, Vector3 up, Vector4 color, float soft = 0, float turn = 0)
     {
-        if (count == Most) return;
+        if (Count == Most) return;
         for (var k = 0; k < 4; k++)
         {
             var corner = at + right * (k is 1 or 2 ? 1 : -1) + up * (k > 1 ? 1 : -1);
-            Set(k, picture, corner, color, soft > 0 ? MathF.Min((corner.Y - Floor) / soft, 1e6f) : 1, turn);
+            Set(k, picture, corner, color, soft > 0 ? MathF.Min((corner.Y - Floor) / soft, 1e6f) : 1, turn, soft);
         }
-        count++;
+        Count++;
     }
 
-    void Set(int k, Picture picture, Vector3 at, Vector4 color, float above, float turn) => corners[count * 4 + k] = new()
+    void Set(int k, Picture picture, Vector3 at, Vector4 color, float above = 1, float turn = 0, float deep = 0) => corners[Count * 4 + k] = new()
     {
-        At = at,
+        At = Held?.FromHands(at) ?? at,
         On = new((int)picture * 4 + (k is 1 or 2 ? 1 : -1), k > 1 ? 1 : -1),
         Above = above,
         Turn = turn,
+        Deep = deep,
         Red = Byte(color.X),
         Green = Byte(color.Y),
         Blue = Byte(color.Z),
@@ -117,12 +123,12 @@ sealed unsafe class Sprites
 
     public void Draw()
     {
-        if (count == 0) return;
+        if (Count == 0) return;
         if (array == 0) Create();
-        fixed (Corner* first = corners) Rlgl.UpdateVertexBuffer(buffer, first, count * 4 * sizeof(Corner), 0);
+        fixed (Corner* first = corners) Rlgl.UpdateVertexBuffer(buffer, first, Count * 4 * sizeof(Corner), 0);
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArrayElements(0, count * 6, null);
+        Rlgl.DrawVertexArrayElements(0, Count * 6, null);
         Rlgl.EnableBackfaceCulling();
     }
 
@@ -132,7 +138,7 @@ sealed unsafe class Sprites
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Corner* first = corners) buffer = Rlgl.LoadVertexBuffer(first, corners.Length * sizeof(Corner), true);
-        foreach (var (place, parts, type, start) in (ReadOnlySpan<(uint, int, int, int)>)[(0, 3, Float, 0), (1, 2, Float, 12), (2, 4, UnsignedByte, 20), (3, 2, Float, 24)])
+        foreach (var (place, parts, type, start) in (ReadOnlySpan<(uint, int, int, int)>)[(0, 3, Float, 0), (1, 2, Float, 12), (2, 4, UnsignedByte, 20), (3, 3, Float, 24)])
         {
             Rlgl.SetVertexAttribute(place, parts, type, type == UnsignedByte, sizeof(Corner), start);
             Rlgl.EnableVertexAttribute(place);

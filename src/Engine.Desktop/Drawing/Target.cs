@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Brindle.Desktop;
 
 /// <summary>A picture that can be drawn into.</summary>
-sealed class Target : IDisposable
+sealed unsafe class Target : IDisposable
 {
     const int ReadFrom = 0x8CA8, DrawTo = 0x8CA9, DepthBits = 0x100;
 
@@ -11,7 +11,9 @@ sealed class Target : IDisposable
 
     public Texture2D Picture => made.Texture;
     public readonly uint Buffer, Texture;
+    readonly uint depth;
     readonly int wide, high;
+    uint over;
 
     /// <summary>Of the part that is drawn into: new memory for each size would cost a long frame.</summary>
     public int Width { get; private set; }
@@ -20,10 +22,12 @@ sealed class Target : IDisposable
     public Target(int width, int height)
     {
         using var counted = Spent.On("new pictures");
-        made = Raylib.LoadRenderTexture(width, height);
+        (Buffer, Texture, depth) = (Rlgl.LoadFramebuffer(), Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1), Rlgl.LoadTextureDepth(width, height, false));
+        Rlgl.FramebufferAttach(Buffer, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(Buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        made = new() { Id = Buffer, Texture = new() { Id = Texture, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 } };
         Raylib.SetTextureFilter(made.Texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);
-        (Buffer, Texture) = (made.Id, made.Texture.Id);
         (Width, Height) = (wide, high) = (width, height);
     }
 
@@ -67,6 +71,19 @@ sealed class Target : IDisposable
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
+    /// <summary>Goes on without measuring how far things are, so that the shading can read it.</summary>
+    public void BeginOver(Shading shading)
+    {
+        if (over == 0)
+        {
+            over = Rlgl.LoadFramebuffer();
+            Rlgl.FramebufferAttach(over, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        Rlgl.EnableFramebuffer(over);
+        Rlgl.Viewport(0, 0, Width, Height);
+        shading.Texture("depth", depth, 0);
+    }
+
     /// <summary>Copies how far things are in a part of it, from -1 to 1.</summary>
     public void CopyDepthTo(Target other, Vector2 low, Vector2 high)
     {
@@ -82,6 +99,7 @@ sealed class Target : IDisposable
 
     public void Dispose()
     {
+        if (over != 0) Rlgl.UnloadFramebuffer(over);
         if (made.Id != 0) Raylib.UnloadRenderTexture(made);
         else
         {

@@ -4,9 +4,18 @@ in vec2 uv;
 in vec4 tint;
 in float above, far;
 flat in int picture;
-flat in float turn;
+flat in float turn, deep;
 out vec4 color;
 uniform vec2 side;                      // from where light comes, as the eye sees it
+uniform sampler2D depth;
+uniform vec2 lens;
+
+// How much of it is before what stands there. What is flat is hidden or not; a ball is cut by no wall, but fades into it.
+float free() {
+    float there = texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r;
+    if (deep == 0.0) return step(gl_FragCoord.z, there);
+    return clamp((1.0 / (lens.x - lens.y * there) - far) / deep * 2.0 + 0.7, 0.0, 1.0);
+}
 
 float ragged(float r, float angle, float depth) { return r + (sin(angle * 3.0 + tint.r * 40.0) * 0.6 + sin(angle * 7.0 + tint.g * 90.0) * 0.4) * depth; }
 float lumpy(float r, float angle, float depth) { return r + (sin(angle * 3.0 + turn) * 0.5 + sin(angle * 5.0 + turn * 7.0) * 0.5) * depth; }
@@ -33,7 +42,13 @@ void main() {
         c *= 1.0 + (dot(uv, side) * 0.42 + 0.10 * sin(angle * 5.0 + turn * 7.0) * r);
     }
     else if (picture == 2) { a = 1.0 - abs(uv.y); a *= a * smoothstep(-1.0, -0.9, uv.x) * (1.0 - smoothstep(0.9, 1.0, uv.x)); solid = 0.7; }
-    else if (picture == 3) { a = 1.0 - smoothstep(0.0, 0.35 + 0.65 * pow(abs(cos(angle * 2.5)), 6.0), r); a *= 2.0 - a; solid = 0.8; hot = 1.3; }
+    else if (picture == 3) {    // fire from a muzzle: tongues of uneven length, white inside
+        float tongue = r / (0.42 + 0.58 * pow(abs(cos(angle * 2.5 + turn)), 2.5) * (0.65 + 0.35 * sin(angle * 2.0 + turn * 5.0)));
+        a = 1.0 - smoothstep(0.25, 1.0, tongue);
+        c = mix(vec3(1.0, 0.95, 0.8), c, smoothstep(0.05, 0.55, tongue));
+        solid = 0.8;
+        hot = 1.6;
+    }
     else if (picture == 4) { a = 1.0; c *= 0.75 + 0.5 * (1.0 - uv.y * uv.y); }
     else if (picture == 5) {    // hot inside, redder at its edge
         float edge = lumpy(r, angle, 0.16);
@@ -63,10 +78,11 @@ void main() {
         a = max(1.0 - smoothstep(0.42, 0.5, ragged(r, angle, 0.14)), drops);
     }
     else {                      // a tracer is gone before it reaches the eye
-        a = (1.0 - smoothstep(0.3, 1.0, abs(uv.y))) * (0.6 + 0.4 * uv.x) * smoothstep(0.8, 3.5, far);
-        solid = 0.8;
+        float core = 1.0 - smoothstep(0.2, 0.5, abs(uv.y));
+        a = mix(0.4 * (1.0 - smoothstep(0.5, 1.0, abs(uv.y))), 1.0, core) * (0.6 + 0.4 * uv.x) * smoothstep(0.8, 3.5, far);
+        c *= core;              // with a dark rim, so that one sees it before a bright sky as well
         hot = 1.8;
     }
-    a *= clamp(above, 0.0, 1.0) * tint.a;
+    a *= clamp(above, 0.0, 1.0) * tint.a * free();
     color = vec4(light(min(c, vec3(1.0)), hot), solid) * a;
 }
