@@ -14,6 +14,9 @@ public sealed class HeldWeapon : Asset
     /// <summary>Where shots leave it.</summary>
     public Vector3 Muzzle;
 
+    /// <summary>Where spent cases leave it, to its right.</summary>
+    public Vector3 Port = new(.02f, .036f, -.01f);
+
     /// <summary>Where hands take hold of it, by number: clips speak of "hold 1", "hold 2".</summary>
     public Grip[] Right = [], Left = [];
 

@@ -28,7 +28,7 @@ public sealed partial class PlayerManager
             GoBodyAndSuprise.TriggerAlarmStartedEvent();
         }
         if (CurrentWeaponTipPoint is { } tip && !LooksThroughScope) PoolerCenter.Show(MuzzleEffect2, tip.Position, tip.Rotation)?.Parent = tip;
-        if (CurrentWeaponOnFPSHand is { } gun) PoolerCenter.Show(ShellEffect, gun.Position, gun.Rotation);
+        ThrowShell();
         RayCastForShot(_mainCamera.Position, _mainCamera.Object.Forward);
         CurrentWeaponOnFPSHand?.Shot();
         Vibrator.Vibrate(VibrationType.Medium);
@@ -129,6 +129,15 @@ public sealed partial class PlayerManager
     }
 
     // ---- Effects
+
+    /// <summary>Out of the port of the gun that one sees. On a vehicle it flies along.</summary>
+    void ThrowShell()
+    {
+        if (LooksThroughScope || CurrentWeaponOnFPSHand?.Object.GetBelow<InHand>() is not { } gun) return;
+        var shell = PoolerCenter.Show(ShellEffect, _mainCamera.FromHands(gun.Object.ToWorld(gun.Weapon.Port)), gun.Rotation);
+        shell?.Parent = CurrentPlayerTrigger is { Vehicle: true } seat ? seat.Object : null;
+        shell?.LocalScale = Vector3.One * (currentGunType == PlayerGunType.Pistols ? .8f : 1.1f);
+    }
 
     void DecalEffectOnGround(in Hit hit)
     {
