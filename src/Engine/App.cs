@@ -27,6 +27,9 @@ public static class App
     /// <summary>The window fills the whole display.</summary>
     public static bool FullScreen { get; set; }
 
+    /// <summary>As its maker numbers it; empty on computers.</summary>
+    public static string DeviceModel { get; set; } = "";
+
     /// <summary>The folder for all saved data; null where nothing is saved.</summary>
     public static string? DataFolder { get; internal set; }
 

@@ -52,7 +52,8 @@ public sealed partial class GManager
 
     public void OnboardPopup(string title, string message, Sprite image)
     {
-        var popup = OnBoardPopup!.Make(parent: _uiManager.UnderLoadingScreenPoint);
+        var popup = OnBoardPopup!.Make(parent: _uiManager.GameplayScreen);      // other screens cover it
+        AddToDestroyOnSceneLoad(popup.Object);
         popup.Title.Value = title;
         popup.Message.Value = message;
         popup.Picture.Sprite = image;

@@ -28,6 +28,19 @@ public sealed partial class GManager
         _uiManager.TicketGroupRoot.Active = value && HasTicketsToShow;
     }
 
+    // Phones whose whole upper edge can be seen.
+    static readonly string[] withoutNotch = "1,1 1,2 2,1 3,1 3,2 3,3 4,1 5,1 5,2 5,3 5,4 6,1 6,2 7,2 7,1 8,1 8,2 8,4 9,1 9,3 9,2 9,4 10,1 10,4 10,2 10,5".Split(' ');
+
+    /// <summary>Moves the currencies out of the way of a phone's notch.</summary>
+    public void CheckIfOlderThanIPhoneX()
+    {
+        const string phone = "iPhone";
+        if (!App.DeviceModel.Contains(phone)) return;
+        Log.Say("device model " + App.DeviceModel);
+        if (Array.Exists(withoutNotch, number => App.DeviceModel.Contains(phone + number))) return;
+        _uiManager.AllCurrenciesRoot.Get<Place>()!.At = _uiManager.neweriPhoneModelCurrencyRootLocation.Get<Place>()!.At;
+    }
+
     internal bool HasTicketsToShow => _TicketUI && _moneyController.Ticket.Value > 0;
 
     /// <summary>The main story pays as the reward screen says, other chapters as the catalogue says.</summary>

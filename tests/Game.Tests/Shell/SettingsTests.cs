@@ -111,4 +111,20 @@ public class SettingsTests
         menu = GManager.instance._menuController;
         Assert.Equal((2, 1, "LEVEL 1"), (menu.currentSceneIndex, menu.OutputSceneIndexNumber, menu.CurrentSceneName));
     }
+
+    [Fact]
+    public void A_notch_hides_no_currencies()
+    {
+        Start();
+        var hub = GManager.instance;
+        var purse = hub._uiManager.AllCurrenciesRoot.Get<Place>()!;
+        var usual = purse.At;
+        foreach (var (model, moves) in new[] { ("", false), ("iPhone10,4", false), ("iPhone10,3", true) })
+        {
+            App.DeviceModel = model;
+            hub.CheckIfOlderThanIPhoneX();
+            Assert.Equal((model, moves), (model, purse.At.Y < usual.Y));
+        }
+        App.DeviceModel = "";
+    }
 }
