@@ -22,12 +22,13 @@ public class ChestTests
         ("assets/Small", """{ "BWK_ChestData": { "chestName": "Small", "chestID": 1, "timerInMinutes": 1, "intervalNeededToOpen": 2, "intervalRequireRV": false, "chestStateSprites": ["dot", "dot", "dot"], "Contents": [{ "Name": "Money", "Amount": 100, "Sprite": "dot" }] } }"""),
         ("assets/Large", """{ "BWK_ChestData": { "chestName": "Large", "chestID": 2, "timerInMinutes": 2, "intervalNeededToOpen": 1, "contentOpenAmount": 2, "chestStateSprites": ["dot", "dot", "dot"], "Contents": [{ "Name": "Gold", "Amount": 1, "Sprite": "dot" }, { "Name": "Gold", "Amount": 1, "Sprite": "dot" }, { "Name": "Dust", "Amount": 9, "Sprite": "dot", "DropRate": 0 }] } }"""),
         ("templates/slot", """{ "button": {}, "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} } }, "BWK_ChestSlot": { "Press": "", "chestImage": "I", "slotCountDownGO": "T", "countdownText": "T", "countdownBar": "S", "StartHint": "T", "StartTime": "T", "OpenHint": "T", "rvImage": "T" } }"""),
+        ("templates/mark", """{ "slider": {} }"""),
         ("templates/content", """{ "children": { "I": { "image": {} }, "T": { "text": "" } }, "BWK_ChestContentUI": { "Icon": "I", "Name": "T", "Amount": "T", "dropchancesText": "T" } }"""),
         ("templates/window", """
           { "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} }, "A": { "button": {} }, "B": { "button": {} }, "C": { "button": {} } },
           "ChestOfferView": { "Left": "S", "Chest": "I", "Rarity": "T", "Name": "T", "HowMany": "T", "Rewards": "T", "Close": "A" }, "ChestEarnedView": { "Chest": "I", "Name": "T", "Rarity": "T", "Empty": "I", "HowMany": "T", "Rewards": "T", "Video": "T", "Close": "A", "Open": "B" },
           "ChestProgressView": { "Empty": "I", "Full": "I", "Share": "T" }, "ChestChoiceView": { "Press": "A", "Chest": "I", "Rewards": "T", "Rays": "T" },
-          "ChestOpeningView": { "Chest": "I", "Rarity": "T", "Name": "T", "Knocks": "S", "Knock": "A", "Skip": "C", "Done": "B", "Rewards": "T", "Stage": "" }, "BWK_ChestOpeningAnimControl": { "Stand": "I" } }
+          "ChestOpeningView": { "Chest": "I", "Rarity": "T", "Name": "T", "Knocks": "T", "KnockMark": "mark", "Knock": "A", "Skip": "C", "Done": "B", "Rewards": "T", "Stage": "" }, "BWK_ChestOpeningAnimControl": { "Stand": "I" } }
           """),
     ];
 

@@ -60,7 +60,7 @@ public sealed class BWK_ChestSlottingAnimControl : Component
         {
             p2To1Jump.Of(Object.ScaleTo(new(.4f), p2To1Jump.Duration));
             yield return p2To1Jump.Of(Object.JumpTo(home.Position, p2To1Jump.JumpForce, p2To1Jump.Duration, p2To1Jump.JumpTimes));
-            home.PunchScale(new(.15f, .15f, 0), .4f).InRealTime();
+            home.ScaleTo(Vector3.One, .3f).From(new(1.15f)).InRealTime();
         }
         yield return p2_Shrink.Of(Object.ScaleTo(Vector3.Zero, p2_Shrink.Duration));
         Object.Destroy();

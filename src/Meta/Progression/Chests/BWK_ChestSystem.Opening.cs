@@ -13,7 +13,7 @@ public sealed partial class BWK_ChestSystem
     /// <summary>From one knock to the next. Whoever holds the button goes on knocking.</summary>
     public float clickDelay = .25f;
 
-    /// <summary>Seconds in which the bar of knocks gets on by one.</summary>
+    /// <summary>Seconds in which the mark of a knock fills up.</summary>
     public float ChestTurnUIBarAnimSpeed = .5f;
 
     /// <summary>Instead of a screen here, somebody else shows what was in it, and pays it.</summary>
@@ -52,7 +52,7 @@ public sealed partial class BWK_ChestSystem
         screen.Chest.Object.Active = chest.Model == null;
         screen.Name.Value = chest.chestName;
         chest.ShowRarity(screen.Rarity);
-        screen.Knocks.Max = needed;
+        Slider[] marks = [.. Enumerable.Range(0, needed).Select(_ => screen.KnockMark.Make(parent: screen.Knocks))];
         stage.Initialize(chest);
         stage.Landed += () =>
         {
@@ -79,7 +79,7 @@ public sealed partial class BWK_ChestSystem
         {
             if (clicks >= needed || Time.Real < ready) return;
             ready = Time.Real + clickDelay;
-            screen.Knocks.SlideTo(++clicks, ChestTurnUIBarAnimSpeed).InRealTime();
+            marks[clicks++].SlideTo(1, ChestTurnUIBarAnimSpeed).InRealTime();
             MultipleClickChestClickedEvent.Raise(clicks, needed);
             if (clicks == needed) OpenNow();
             else stage.TurnChestAround(clicks);

@@ -50,7 +50,10 @@ public sealed class ChestOpeningView : Component
 {
     public Image Chest;
     public Text Name, Rarity;
-    public Slider Knocks;
+
+    /// <summary>A mark for each knock that it takes, which fills up.</summary>
+    public SceneObject Knocks;
+    public Template<Slider> KnockMark;
 
     /// <summary>Skip opens it without any more knocks.</summary>
     public Button Knock, Skip, Done;
