@@ -20,6 +20,11 @@ public sealed class BWK_ChestSelection : Component
     public Template<ChestChoiceView> ChestTemplate;
     public Template<BWK_ChestContentUI> ChestContentTemplate;
 
+    /// <summary>What the chests stand on, side by side and so many metres apart, to be seen in the round. Without it their pictures are.</summary>
+    public Template<BWK_ChestOpeningAnimControl>? StageTemplate;
+    public SceneObject? StagesParent;
+    public float StageWidth = 1.5f;
+
     /// <summary>Shown while there is something to choose, and afterwards; the offer goes when it was taken.</summary>
     public SceneObject Choosing, Chosen, OpenAllOffer;
 
@@ -28,7 +33,9 @@ public sealed class BWK_ChestSelection : Component
     public EventList<string> RVSuggestEvent;
     public EventList OpenAllRVOfferEvent, ChestOpenedEvent, SelectionChestsSelectionOverEvent, OpenAllSuccesfulEvent;
 
-    sealed record Choice(ChestChoiceView View, BWK_ChestData Chest, List<Content> Contents);
+    const float DropPause = .12f;
+
+    sealed record Choice(ChestChoiceView View, BWK_ChestData Chest, List<Content> Contents, BWK_ChestOpeningAnimControl? Stage);
 
     readonly List<Choice> closed = [];
     int free;                                           // so many more can be opened
@@ -48,16 +55,31 @@ public sealed class BWK_ChestSelection : Component
         foreach (var old in chestSlotsParent.Children) old.Destroy();
         closed.Clear();
         free = Preferences.GetInt(EarnedKey, maxSelectAmount);
-        foreach (var chest in ChestDatas) LayOut(chest);
+        foreach (var old in StagesParent?.Children ?? []) old.Destroy();
+        foreach (var (place, chest) in ChestDatas.Index()) LayOut(chest, place);
         Show(over: false);
     }
 
-    void LayOut(BWK_ChestData chest)
+    void LayOut(BWK_ChestData chest, int place)
     {
-        var choice = new Choice(ChestTemplate.Make(parent: chestSlotsParent), chest, chest.Draw());
+        var choice = new Choice(ChestTemplate.Make(parent: chestSlotsParent), chest, chest.Draw(), StageTemplate?.Make(parent: StagesParent));
         choice.View.Chest.Sprite = chest.Closed;
+        if (choice.Stage is { } stage)
+        {
+            choice.View.Chest.Enabled = choice.View.Press.Interactable = false;
+            stage.Object.LocalPosition = new((place - (ChestDatas.Length - 1) / 2f) * StageWidth, 0, 0);
+            stage.Initialize(chest);
+            stage.Landed += () => choice.View.Press.Interactable = closed.Contains(choice) && free > 0;
+            Run(Drop(stage, place * DropPause));
+        }
         choice.View.Press.OnClick += () => Choose(choice);
         closed.Add(choice);
+    }
+
+    static IEnumerator<Wait> Drop(BWK_ChestOpeningAnimControl stage, float after)
+    {
+        yield return Wait.RealSeconds(after);
+        stage.DropChest();
     }
 
     void Choose(Choice choice)
@@ -100,7 +122,8 @@ public sealed class BWK_ChestSelection : Component
         closed.Remove(choice);
         var chest = choice.View.Chest;
         chest.Sprite = choice.Chest.Open;
-        chest.Object.PunchScale(new(.12f, -.08f, 0), .3f).InRealTime();
+        if (choice.Stage == null) chest.Object.PunchScale(new(.12f, -.08f, 0), .3f).InRealTime();
+        else choice.Stage.OpenChest();
         choice.View.Rays.Active = true;
         choice.View.Rewards.Get<CanvasGroup>()?.Alpha = 1;
         OnChestOpenEvent.Raise(Content.Bundle(choice.Contents), chest.Object);
