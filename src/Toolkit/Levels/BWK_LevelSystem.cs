@@ -86,7 +86,8 @@ public sealed class LevelSystemManagerClass
     public EventList<int> LevelValueUpdateEvent = new();
     public EventList HasMoney = new(), NoMoney = new(), ReachMaxSize = new();
 
-    internal float NextPrice => Price.Value[Level.Value];
+    /// <summary>The last one also stands for all that follow.</summary>
+    internal float NextPrice => Price.Value[Math.Min(Level.Value, Price.Value.Count - 1)];
     internal bool CanPay => NextPrice <= Money.Value;
     internal bool? Told { get; private set; }
 

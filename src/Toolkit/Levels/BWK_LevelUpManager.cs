@@ -52,7 +52,7 @@ public sealed class BWK_LevelUpManager : Component
 
     public int CurrentLevel { get; private set; }
 
-    int Price => _PriceOfValue?.LevelUpSystem[CurrentLevel] ?? 0;
+    int Price => _PriceOfValue?.Begin(CurrentLevel) ?? 0;
     bool CanPay => Money == null || Money.Value >= Price;
 
     /// <summary>Where a level begins; the last one is followed by itself.</summary>
