@@ -12,7 +12,7 @@ public class ChestDataTests
     public void So_many_contents_come_out(int amount, int expected)
     {
         var chest = new BWK_ChestData { contentOpenAmount = amount, Contents = [new(), new(), new()] };
-        Assert.Equal(expected, chest.Draw().Distinct().Count());
+        Assert.Equal(expected, chest.GetRandomContent().Distinct().Count());
     }
 
     [Fact]

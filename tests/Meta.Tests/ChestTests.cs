@@ -161,15 +161,19 @@ public class ChestTests
         Assert.Equal(["Money 100", "Empty Empty Empty"], [.. heard, States]);
     }
 
+    /// <summary>Then all comes out that is in it.</summary>
     [Fact]
     public void A_chest_without_a_slot_can_still_be_opened_for_a_video()
     {
         var chests = Begin();
-        for (var i = 0; i < 3; i++) chests.DropAChest();
+        for (var i = 0; i < 2; i++) chests.DropAChest();
+        chests.chestDropper.DropChestWithName("Large");
         chests = Begin();                               // who leaves without an answer is asked again
         chests.RVSuccesful();
+        chests = Begin();
+        Play.Frame();
         Click("A", times: 2);
-        Assert.Equal(["full", "Money 100"], heard);
+        Assert.Equal(["full", "Gold 1+Gold 1+Dust 9"], heard);
         Click("B");
         Press(2);                                       // a video opens the third slot for a while
         chests.RVSuccesful();

@@ -36,6 +36,12 @@ public sealed class BWK_ChestDataRemoteReader : Asset, ISheetReader
     List<PossibleChestValues> Read(string table, List<BWK_ChestItemConfig> rows)
     {
         var read = new List<PossibleChestValues>();
+        var unknown = rows.FindIndex(row => !allChestDatas.ChestDatas.Exists(chest => chest.chestID == row.chestID));
+        if (unknown >= 0)
+        {
+            Table.Report(table, unknown + 3, "chestID", $"there is no chest {rows[unknown].chestID} in {allChestDatas}");
+            return read;
+        }
         foreach (var chest in allChestDatas.ChestDatas)
         {
             var row = rows.FindIndex(row => row.chestID == chest.chestID);
@@ -74,6 +80,7 @@ public sealed class BWK_ChestDataRemoteReader : Asset, ISheetReader
     }
 
     public void OpenGoogleSheetFile() => SheetInfos.FirstOrDefault()?.Open();
+    public void AssignABTestData(int index) => allChestDatas.AssignABTestValue(index);
 }
 
 /// <summary>All tables of chests at once.</summary>
@@ -87,5 +94,5 @@ public sealed class BWK_ChestDataRemoteReaderAll : Asset
     public void OpenGoogleSheetFile() => AllRemoteSyncData.FirstOrDefault()?.OpenGoogleSheetFile();
 
     /// <summary>Chooses the variant that is in force.</summary>
-    public void AssignABTestDatas(int index) => AllRemoteSyncData.ForEach(reader => reader.allChestDatas.AssignABTestValue(index));
+    public void AssignABTestDatas(int index) => AllRemoteSyncData.ForEach(reader => reader.AssignABTestData(index));
 }

@@ -6,12 +6,17 @@ public sealed class BWK_ChestContentUI : Component
     public Image Icon;
     public Text Name, Amount, dropchancesText;
 
-    internal void SetContent(Content content, int? dropChance)
+    public void SetContent(string name, int amount, Sprite? icon)
     {
-        Icon.Sprite = content.Sprite;
-        Name.Value = content.Name;
-        Amount.Value = $"x{content.Amount}";
-        dropchancesText.Object.Active = dropChance != null;
+        Icon.Sprite = icon;
+        Name.Value = name;
+        Amount.Value = $"x{amount}";
+        dropchancesText.Object.Active = false;
+    }
+
+    public void SetDropChance(int dropChance)
+    {
+        dropchancesText.Object.Active = true;
         dropchancesText.Value = $"{dropChance}%";
     }
 }

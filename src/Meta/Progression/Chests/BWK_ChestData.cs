@@ -54,8 +54,16 @@ public sealed class BWK_ChestData : Asset
         return Share(content) + (content == Contents[0] ? 100 - Contents.Sum(Share) : 0);
     }
 
+    /// <summary>The same chest, but all that is in it comes out.</summary>
+    internal BWK_ChestData Whole()
+    {
+        var whole = (BWK_ChestData)MemberwiseClone();
+        whole.contentOpenAmount = -1;
+        return whole;
+    }
+
     /// <summary>What comes out this time.</summary>
-    public List<Content> Draw()
+    public List<Content> GetRandomContent()
     {
         if (!IsDrawn) return [.. Contents];
         var (left, drawn) = (Contents.ToList(), new List<Content>());

@@ -16,6 +16,9 @@ public sealed class BWK_ChestSelection : Component
     /// <summary>Then the others are offered for a video.</summary>
     public bool offerOpenAllOnSelectionExhaust = true;
 
+    /// <summary>Otherwise an unfinished set still lies there the next time.</summary>
+    public bool resetAndOfferNewOnEnable = true;
+
     public SceneObject chestSlotsParent;
     public Template<ChestChoiceView> ChestTemplate;
     public Template<BWK_ChestContentUI> ChestContentTemplate;
@@ -52,6 +55,12 @@ public sealed class BWK_ChestSelection : Component
 
     protected override void OnEnabled()
     {
+        if (resetAndOfferNewOnEnable || free == 0) ResetMultipleSelectionChest();
+    }
+
+    /// <summary>Lays out a fresh set.</summary>
+    public void ResetMultipleSelectionChest()
+    {
         foreach (var old in chestSlotsParent.Children) old.Destroy();
         closed.Clear();
         free = Preferences.GetInt(EarnedKey, maxSelectAmount);
@@ -62,7 +71,7 @@ public sealed class BWK_ChestSelection : Component
 
     void LayOut(BWK_ChestData chest, int place)
     {
-        var choice = new Choice(ChestTemplate.Make(parent: chestSlotsParent), chest, chest.Draw(), StageTemplate?.Make(parent: StagesParent));
+        var choice = new Choice(ChestTemplate.Make(parent: chestSlotsParent), chest, chest.GetRandomContent(), StageTemplate?.Make(parent: StagesParent));
         choice.View.Chest.Sprite = chest.Closed;
         if (choice.Stage is { } stage)
         {
@@ -112,7 +121,7 @@ public sealed class BWK_ChestSelection : Component
         foreach (var content in choice.Contents)
         {
             var reward = ChestContentTemplate.Make(parent: choice.View.Rewards);
-            reward.SetContent(content, null);
+            reward.SetContent(content.Name, content.Amount, content.Sprite);
             reward.Get<Entrance>()?.From = choice.View.Chest.Object;
         }
     }

@@ -87,7 +87,7 @@ public sealed class BWK_ChestSlot : Component
         Save();
     }
 
-    internal BWK_ChestData? TakeOut()
+    internal BWK_ChestData? RemoveChest()
     {
         var chest = ChestData;
         (ChestData, chestScheduledTime) = (null, null);
@@ -108,7 +108,7 @@ public sealed class BWK_ChestSlot : Component
     /// <summary>When it goes, if it is open and nobody wants it.</summary>
     internal DateTime? Expiry => system.destroySlottedIntervalChestAfterTime && chestState == ChestState.ReadyToOpen ? chestScheduledTime?.AddMinutes(system.destroySlottedIntervalChestAfterTimeInMinutes) : null;
 
-    internal void StartLock(DateTime from)
+    internal void StartChestCountdown(DateTime from)
     {
         chestScheduledTime = from.AddMinutes(ChestData!.timerInMinutes);
         Save();
@@ -118,20 +118,20 @@ public sealed class BWK_ChestSlot : Component
     {
         switch (chestState)
         {
-            case ChestState.Empty when !isActive: system.OfferTemporarySlot(this); break;
+            case ChestState.Empty when !isActive: system.OfferTemporarySlotRV(this); break;
             case ChestState.Idle when system.IsBusy:
                 system.AnotherChestIsOpeningEvent.Raise(ChestData!);
-                system.OfferToOpen(this);
+                system.OfferChestOpenRV(this);
                 break;
             case ChestState.Idle:
-                StartLock(Time.Local);
+                StartChestCountdown(Time.Local);
                 system.CountdownStartedEvent.Raise(ChestData!.timerInMinutes);
                 break;
             case ChestState.OnCountdown:
                 system.NotReadyToOpenEvent.Raise(ChestData!);
-                system.OfferToOpen(this);
+                system.OfferChestOpenRV(this);
                 break;
-            case ChestState.ReadyToOpen: system.Open(TakeOut()!); break;
+            case ChestState.ReadyToOpen: system.Open(RemoveChest()!); break;
         }
     }
 

@@ -12,8 +12,11 @@ public sealed class BWK_ChestSlottingAnimControl : Component
     public AnimOptions p2_Enlarge = new(), p2_Open = new(), p2_Close = new(), p2_Shrink = new();
     public JumpAnimOptions p2To1Jump = new();
 
-    /// <summary>Slots are spread out, the chest is in one of them, and slots are gathered.</summary>
-    public EventList OnPhase2Open, OnLanded, OnPhase2Close;
+    /// <summary>All places are spread out, or gathered again.</summary>
+    public EventList<List<SceneObject>> OnPhase2Open, OnPhase2Close;
+
+    /// <summary>The chest is in its slot; and all is over.</summary>
+    public EventList OnLanded, OnHome;
 
     public CurrentState currentState { get; private set; }
 
@@ -48,18 +51,19 @@ public sealed class BWK_ChestSlottingAnimControl : Component
 
         currentState = CurrentState.Open;
         yield return Move(spread, wide, p2_Open);
-        OnPhase2Open.Raise();
+        OnPhase2Open.Raise([.. places]);
         chest.Object.Active = true;
         yield return Wait.RealSeconds(leap);
         OnLanded.Raise();
 
         currentState = CurrentState.Closed;
         yield return Move(Array.ConvertAll(places, _ => middle), narrow, p2_Close);
-        OnPhase2Close.Raise();
+        OnPhase2Close.Raise([.. places]);
         if (home is { ActiveInScene: true })
         {
             p2To1Jump.Of(Object.ScaleTo(new(.4f), p2To1Jump.Duration));
             yield return p2To1Jump.Of(Object.JumpTo(home.Position, p2To1Jump.JumpForce, p2To1Jump.Duration, p2To1Jump.JumpTimes));
+            OnHome.Raise();
             home.ScaleTo(Vector3.One, .3f).From(new(1.15f)).InRealTime();
         }
         yield return p2_Shrink.Of(Object.ScaleTo(Vector3.Zero, p2_Shrink.Duration));

@@ -65,10 +65,10 @@ public sealed partial class BWK_ChestSystem
         toShow = false;
         ChestRarityEvent.Raise($"{chest.rarity}");
         if (currentChestIntervalIndex >= chest.intervalNeededToOpen) ShowEarned(chest);
-        else ShowProgress(chest);
+        else SpawnIntervalChangeInfo(chest);
     }
 
-    void ShowProgress(BWK_ChestData chest)
+    void SpawnIntervalChangeInfo(BWK_ChestData chest)
     {
         var info = IntervalChangeInfoTemplate.Make(parent: IntervalChangeInfoParent);
         var (from, to) = ((currentChestIntervalIndex - 1f) / chest.intervalNeededToOpen, (float)currentChestIntervalIndex / chest.intervalNeededToOpen);
@@ -83,7 +83,7 @@ public sealed partial class BWK_ChestSystem
     void ShowEarned(BWK_ChestData chest)
     {
         TellOffer();
-        var window = Show(IntervalChestReadyTemplate, () => Open(Earned()));
+        var window = SpawnRVOfferScreen(IntervalChestReadyTemplate, () => Open(Earned()));
         window.Empty.Sprite = window.Chest.Sprite = chest.Closed;
         window.Chest.Fill = 1 - 1f / Math.Max(1, chest.intervalNeededToOpen);
         window.Chest.FillTo(1, chestIntervalFillDuration).After(chestIntervalFillDelay).InRealTime();

@@ -21,24 +21,24 @@ public sealed partial class BWK_ChestSystem
     public void RVSuccesful()
     {
         var what = onVideo;
-        CloseOffer();
+        DestroySpawnedRVOfferScreen();
         what?.Invoke();
     }
 
-    internal void OfferToOpen(BWK_ChestSlot slot)
+    internal void OfferChestOpenRV(BWK_ChestSlot slot)
     {
         var chest = slot.ChestData!;
         Offer(chest, () =>
         {
-            if (slot.ChestData == chest) Open(slot.TakeOut()!);
+            if (slot.ChestData == chest) Open(slot.RemoveChest()!);
         }).LockEnd = slot.LockEnd;
     }
 
-    internal void OfferTemporarySlot(BWK_ChestSlot slot)
+    internal void OfferTemporarySlotRV(BWK_ChestSlot slot)
     {
         RVSuggestEvent.Raise("UnlockSlotSuggested");
         UnlockSlotRVOfferEvent.Raise();
-        Show(SlotOfferTemplate, slot.InitTemporarySlot);
+        SpawnRVOfferScreen(SlotOfferTemplate, slot.InitTemporarySlot);
     }
 
     void TellOffer()
@@ -50,7 +50,7 @@ public sealed partial class BWK_ChestSystem
     ChestOfferView Offer(BWK_ChestData chest, Action what, Template<ChestOfferView>? template = null)
     {
         TellOffer();
-        var screen = Show(template ?? RVOfferScreenTemplate, what);
+        var screen = SpawnRVOfferScreen(template ?? RVOfferScreenTemplate, what);
         screen.Chest.Sprite = chest.Open;
         screen.Name.Value = chest.chestName;
         chest.ShowRarity(screen.Rarity);
@@ -62,19 +62,30 @@ public sealed partial class BWK_ChestSystem
     {
         howMany.Object.Active = chest.IsDrawn;
         howMany.Value = $"{chest.contentOpenAmount} Of These Rewards";
-        foreach (var content in chest.Contents) ChestContentTemplate.Make(parent: parent).SetContent(content, chest.IsDrawn ? chest.DropChance(content) : null);
+        foreach (var content in chest.Contents)
+        {
+            var row = CreateChestContentUI(content, parent);
+            if (chest.IsDrawn) row.SetDropChance(chest.DropChance(content));
+        }
     }
 
-    T Show<T>(Template<T> template, Action what) where T : ChestWindowView
+    BWK_ChestContentUI CreateChestContentUI(Content content, SceneObject parent)
     {
-        CloseOffer();
+        var row = ChestContentTemplate.Make(parent: parent);
+        row.SetContent(content.Name, content.Amount, content.Sprite);
+        return row;
+    }
+
+    T SpawnRVOfferScreen<T>(Template<T> template, Action what) where T : ChestWindowView
+    {
+        DestroySpawnedRVOfferScreen();
         var window = template.Make(parent: RVOfferScreenParent);
         (offer, onVideo) = (window, what);
-        window.Close.OnClick += CloseOffer;
+        window.Close.OnClick += DestroySpawnedRVOfferScreen;
         return window;
     }
 
-    void CloseOffer()
+    void DestroySpawnedRVOfferScreen()
     {
         if (offer != null) offer.Object.Destroy();
         (offer, onVideo) = (null, null);

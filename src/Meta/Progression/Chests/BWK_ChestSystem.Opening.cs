@@ -29,11 +29,12 @@ public sealed partial class BWK_ChestSystem
     /// <summary>Who leaves before it is open finds it here again, and also one that he was offered.</summary>
     protected override void OnStarted()
     {
-        if (Find(OpeningKey) is { } chest) Open(chest);
+        if (Find(OpeningKey) is { } chest) Open(Preferences.GetInt(WholeKey) == 1 ? chest.Whole() : chest);
         if (Find(OfferedKey) is { } offered) CheckSlotsAndTryToAssign(offered, askToOpenIfNoSlotFound: true);
     }
 
     string OpeningKey => Key("Opening");
+    string WholeKey => Key("Opening whole");
     string OfferedKey => Key("Offered");
 
     internal void Open(BWK_ChestData chest)
@@ -41,12 +42,13 @@ public sealed partial class BWK_ChestSystem
         if (useExternalAnimForChestOpening)
         {
             Preferences.Delete(OpeningKey);
-            ChestContentsForExternalAnim.Raise(Content.Bundle(chest.Draw()), chestOpeningAnimTemplateParent);
+            ChestContentsForExternalAnim.Raise(Content.Bundle(chest.GetRandomContent()), chestOpeningAnimTemplateParent);
             return;
         }
         Preferences.SetInt(OpeningKey, chest.chestID);
+        Preferences.SetInt(WholeKey, chest.IsDrawn ? 0 : 1);
         var screen = chestOpeningAnimTemplate.Make(parent: chestOpeningAnimTemplateParent);
-        var (stage, drawn, clicks, ready, held) = (screen.Stage, chest.Draw(), 0, double.MaxValue, false);
+        var (stage, drawn, clicks, ready, held) = (screen.Stage, chest.GetRandomContent(), 0, double.MaxValue, false);
         var needed = constantMultipleClicksToOpen ? constantMultipleClicksnNeeded : Math.Clamp(drawn.Count, 1, maxClicksToOpen);
         screen.Chest.Sprite = chest.Closed;
         screen.Chest.Object.Active = chest.Model == null;

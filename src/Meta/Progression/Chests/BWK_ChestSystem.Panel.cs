@@ -21,6 +21,7 @@ public sealed partial class BWK_ChestSystem
     /// <summary>For an animation elsewhere: a chest's picture, from where it comes, and its slot, in which it is already.</summary>
     public EventList<Sprite?, SceneObject, SceneObject> StartExternalSlottingAnim;
 
+    BWK_ChestSlottingAnimControl? slottingAnimControl;
     bool closing;
 
     public bool isOpen => SlotsPanel is { Active: true } && !closing;
@@ -73,7 +74,21 @@ public sealed partial class BWK_ChestSystem
     void ShowSlotting(BWK_ChestSlot slot)
     {
         StartExternalSlottingAnim.Raise(slot.ChestData!.Closed, RVOfferScreenParent, slot.Object);
-        slottingAnimTemplate?.Make(parent: slottingAnimSpawnParent ?? RVOfferScreenParent)
-            .Init(slots.Where(one => one.isActive || one.isOccupied), slot, RVOfferScreenParent, chestSlottingJumpAnimOptions, slottingAnimTargetParent);
+        slottingAnimControl = slottingAnimTemplate?.Make(parent: slottingAnimSpawnParent ?? RVOfferScreenParent);
+        slottingAnimControl?.Init(slots.Where(one => one.isActive || one.isOccupied), slot, RVOfferScreenParent, chestSlottingJumpAnimOptions, slottingAnimTargetParent);
+        slottingAnimControl?.OnHome += () =>
+        {
+            slottingAnimControl = null;
+            ChestsOpenCloseThumbnail();
+        };
+    }
+
+    /// <summary>A new chest is there when it has arrived.</summary>
+    void ChestsOpenCloseThumbnail()
+    {
+        if (slottingAnimControl != null) return;
+        var first = slots.Find(slot => slot.isOccupied)?.ChestData;
+        Thumbnail?.Object.Active = first != null;
+        Thumbnail?.Sprite = first?.Closed;
     }
 }

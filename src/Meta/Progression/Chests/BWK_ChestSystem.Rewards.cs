@@ -44,13 +44,10 @@ public sealed partial class BWK_ChestSystem
 
     IEnumerator<Wait> ShowRewards(List<Content> contents, ChestOpeningView screen)
     {
-        BWK_ChestContentUI[] rewards = [.. contents.Select(_ => ChestContentTemplate.Make(parent: screen.Rewards))];
+        BWK_ChestContentUI[] rewards = [.. contents.Select(content => CreateChestContentUI(content, screen.Rewards))];
         var fly = rewardsAnimJumpAnimOptions;
         foreach (var (i, reward) in rewards.Index())
-        {
-            reward.SetContent(contents[i], null);
             if (reward.Get<Entrance>() is { } entrance) (entrance.From, entrance.Height, entrance.Delay, entrance.Seconds) = (screen.Chest.Object, fly.JumpForce, i * fly.Delay, fly.Duration);
-        }
         for (var i = 0; i < rewards.Length && screen != null; i++)
         {
             RewardsGivenStartEvent.Raise();

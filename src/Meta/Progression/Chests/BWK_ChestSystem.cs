@@ -67,7 +67,7 @@ public sealed partial class BWK_ChestSystem : Component
 
     protected override void OnCreated()
     {
-        if (Scenes.All<BWK_ChestSystem>(inactive: true).Any(other => other != this && other.SystemName == SystemName)) Log.Error($"{this}: there are two chest systems named '{SystemName}', which share what is saved.");
+        if (Scenes.All<BWK_ChestSystem>(inactive: true).Any(other => other != this && other.SystemName == SystemName)) Log.Error($"{this}: There are more than one BWK_ChestSystem with the same name in the scene!");
         if (turnOffSaveLoad) DeleteSaveFiles();
         for (var i = 0; i < maxDefaultSlotsNumber + maxTemporarySlotsNumber; i++)
         {
@@ -89,20 +89,22 @@ public sealed partial class BWK_ChestSystem : Component
     {
         nextLook = Time.Real + 1;
         foreach (var slot in slots)
-            if (slot.Expiry < Time.Local) slot.TakeOut();
+            if (slot.Expiry < Time.Local) slot.RemoveChest();
         StartLocks(Time.Local);
         ShowSlots();
-        var first = slots.Find(slot => slot.isOccupied)?.ChestData;
-        Thumbnail?.Object.Active = first != null;
-        Thumbnail?.Sprite = first?.Closed;
+        ChestsOpenCloseThumbnail();
         NotificationIcon?.Active = slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen);
     }
 
     /// <summary>Forgets what is in the slots, from the next start on.</summary>
     public void DeleteSaveFiles()
     {
-        for (var i = 0; i < maxDefaultSlotsNumber + maxTemporarySlotsNumber; i++)
-            foreach (var what in (string[])["chestDataID", "chestScheduledTime", "slotScheduledTime"]) Preferences.Delete(Key($"Chest Slots {i} {what}"));
+        for (var i = 0; i < maxDefaultSlotsNumber + maxTemporarySlotsNumber; i++) DeleteSaveWithIndex(i);
+    }
+
+    public void DeleteSaveWithIndex(int slotIndex)
+    {
+        foreach (var what in (string[])["chestDataID", "chestScheduledTime", "slotScheduledTime"]) Preferences.Delete(Key($"Chest Slots {slotIndex} {what}"));
     }
 
     /// <summary>Those that wait begin one after the other, the first one then.</summary>
@@ -111,7 +113,7 @@ public sealed partial class BWK_ChestSystem : Component
         foreach (var slot in slots)
             if (slot.chestState == BWK_ChestSlot.ChestState.Idle && !IsBusy)
             {
-                slot.StartLock(from);
+                slot.StartChestCountdown(from);
                 if (!canOpenMultipleChests) from = slot.LockEnd!.Value;
             }
     }
@@ -126,7 +128,7 @@ public sealed partial class BWK_ChestSystem : Component
         return sequentialChestDropping ? chestDropper.RequestSequentialIntervalChest(before) : chestDropper.RequestWeightedChest();
     }
 
-    /// <summary>Puts it into the first free slot. Without one the player can still open it, for a video, or lose it.</summary>
+    /// <summary>Puts it into the first free slot. Without one the player can still open it for a video, and gets all that is in it, or lose it.</summary>
     public bool CheckSlotsAndTryToAssign(BWK_ChestData chest, bool askToOpenIfNoSlotFound)
     {
         if (slots.Find(slot => slot.IsFree) is { } free)
@@ -138,7 +140,8 @@ public sealed partial class BWK_ChestSystem : Component
         }
         if (!askToOpenIfNoSlotFound) return false;
         NoChestSlotsAvailableEvent.Raise(chest);
-        Offer(chest, () => Open(chest), IntervalChestYouWillLoseTemplate);
+        var whole = chest.Whole();
+        Offer(whole, () => Open(whole), IntervalChestYouWillLoseTemplate);
         Preferences.SetInt(OfferedKey, chest.chestID);          // until he has answered
         return false;
     }
@@ -146,6 +149,6 @@ public sealed partial class BWK_ChestSystem : Component
     /// <summary>Takes it away unopened, if it is there.</summary>
     public void RemoveChestFromSlot(BWK_ChestData chest, int slotIndex)
     {
-        if (slots.ElementAtOrDefault(slotIndex) is { } slot && slot.ChestData == chest) slot.TakeOut();
+        if (slots.ElementAtOrDefault(slotIndex) is { } slot && slot.ChestData == chest) slot.RemoveChest();
     }
 }
