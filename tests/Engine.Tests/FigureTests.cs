@@ -67,6 +67,25 @@ public class FigureTests
     }
 
     [Fact]
+    public void A_hand_goes_where_it_is_wanted_and_its_elbow_out_of_the_way()
+    {
+        var figure = Start();
+        var target = new SceneObject("Target", figure.Object) { LocalPosition = new(.2f, 1.2f, -.3f) };
+        var arm = figure.Object.Add<ArmSolver>(arm => arm.Target = target);
+        (Vector3 Hand, Vector3 Elbow) Now()
+        {
+            Play.Frame(2);
+            return (figure.World(Bone.HandR).Translation, figure.World(Bone.ForearmR).Translation);
+        }
+        var low = Now();
+        arm.Swivel = 60;
+        var high = Now();
+        Assert.InRange(Vector3.Distance(low.Hand, target.Position), 0, .12f);
+        Assert.InRange(Vector3.Distance(low.Hand, high.Hand), 0, .01f);
+        Assert.InRange(high.Elbow.Y - low.Elbow.Y, .03f, .3f);
+    }
+
+    [Fact]
     public void Who_is_moved_by_nothing_stands_upright_wherever_that_is()
     {
         Play.Start("""{ "Dummy": { "at": [0.3, 0, 0.2], "figure": {} } }""");

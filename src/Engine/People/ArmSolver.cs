@@ -2,7 +2,7 @@ namespace Brindle;
 
 /// <summary>
 /// Brings a hand of the figure near it to something: its palm to the place, its fingers along the target's -y. Hands find the grips
-/// of the weapon they hold by themselves, so a target on that weapon changes nothing.
+/// of the weapon they hold by themselves, so a target on that weapon changes nothing. Without one, only the elbow is lifted.
 /// </summary>
 public sealed class ArmSolver : Component
 {
@@ -10,7 +10,7 @@ public sealed class ArmSolver : Component
     public SceneObject? Target;
     public float PositionWeight = 1, RotationWeight = 1;
 
-    /// <summary>Lifts the elbow, in degrees.</summary>
+    /// <summary>Lifts the elbow, in degrees, as far as <see cref="PositionWeight"/> says.</summary>
     public float Swivel;
 
     Figure? figure;

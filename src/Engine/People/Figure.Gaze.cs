@@ -30,15 +30,13 @@ public sealed partial class Figure
 
     static Reaching Reach(ArmSolver? arm, in Matrix4x4 inside)
     {
-        if (arm is not { Target: { } target } || target == null) return new() { Turn = Quaternion.Identity };
+        var reaching = new Reaching { Turn = Quaternion.Identity };
+        if (arm == null) return reaching;
+        reaching.Swivel = arm.Swivel * arm.PositionWeight;
+        if (arm.Target is not { } target || target == null) return reaching;
         var place = target.World * inside;
-        return new()
-        {
-            At = place.Translation,
-            Turn = Quaternion.CreateFromRotationMatrix(place),
-            AtWeight = arm.PositionWeight,
-            TurnWeight = arm.RotationWeight,
-            Swivel = arm.Swivel,
-        };
+        (reaching.At, reaching.Turn) = (place.Translation, Quaternion.CreateFromRotationMatrix(place));
+        (reaching.AtWeight, reaching.TurnWeight) = (arm.PositionWeight, arm.RotationWeight);
+        return reaching;
     }
 }

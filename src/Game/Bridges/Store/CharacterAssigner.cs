@@ -10,20 +10,31 @@ public sealed class CharacterAssigner : Component
     public StoreProductSpawnerBridge storeProductSpawnerBridge;
     public Animator animator;
     public SceneObject? knife;
+
+    /// <summary>Of the arm with the weapon. The player's own follows his weapon; see <see cref="PlayerManager.ArmIKShoulderAngle"/>.</summary>
     public ArmSolver? armIK;
+
+    /// <summary>How far its elbow is lifted where he is only looked at, in degrees; or nobody lifts it there.</summary>
+    public float showcaseArmIKSwivelOffset;
+    public bool disableArmIKOnShowcase;
 
     /// <summary>With the kind of weapon, which is also the store's type.</summary>
     public EventList<string> AwakeSpawnGunEvent;
 
     protected override void OnCreated()
     {
+        armIK?.Swivel = showcaseArmIKSwivelOffset;
         var player = Object.GetAbove<PlayerManager>();
         if (player != null)
         {
             storeProductSpawnerBridge.playerManager = player;
             (player._animator, player.Knife, player._armIK) = (animator, knife, armIK);
         }
-        else player = Scenes.First<PlayerManager>();
+        else
+        {
+            player = Scenes.First<PlayerManager>();
+            armIK?.Enabled = !disableArmIKOnShowcase;
+        }
         AwakeSpawnGunEvent.Raise($"{player?._playerGunStartType ?? PlayerManager.PlayerGunType.Pistols}");
     }
 }
