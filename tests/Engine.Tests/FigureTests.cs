@@ -116,4 +116,42 @@ public class FigureTests
         Assert.True(fallen.Y > 1.4f);
         Assert.Single(mask.Get<Clothes>()!.Meshes);
     }
+
+    [Theory, InlineData(2, true), InlineData(0, false)]
+    public void Loose_things_lag_behind_a_runner_and_hang_straight_again_except_at_the_lowest_quality(int quality, bool swings)
+    {
+        Play.Start("""{ "Runner": { "figure": {} } }""");
+        Quality.Level = quality;
+        Play.Frame();
+        var figure = Scenes.All<Figure>().Single();
+        float Slant() => MathF.Abs(figure.World(Bone.Hair).M23);
+        for (var i = 0; i < 30; i++)
+        {
+            figure.Position -= new Vector3(0, 0, .07f);
+            Play.Frame();
+        }
+        Assert.Equal(swings, Slant() > .05f);
+        Loop.Advance(2);
+        Assert.InRange(Slant(), 0, .01f);
+    }
+
+    [Fact]
+    public void Who_falls_on_his_pack_lies_higher_and_loses_that_load_when_he_rises()
+    {
+        float Chest(string wears)
+        {
+            Play.Start($$"""{ "Floor": { "collider": { "Shape": "box 40 4 40", "Center": [0, -2, 0] } }, "Guard": { "template": "guard", "Clothes": { "Wears": [{{wears}}] } } }""",
+                files: [("templates/guard", Guard), ("assets/outfits/wardrobes/all", """{ "Wardrobe": { "Pieces": { "pack": "box #ffffff .3 .3 .3 at 0 -.3 .15 on pack" } } }""")]);
+            Play.Frame(3);
+            var ragdoll = Scenes.All<Ragdoll>().Single();
+            ragdoll.Fall(new(0, 0, 90));
+            Loop.Advance(5);
+            var high = ragdoll.Object.Find("Chest")!.Position.Y;
+            ragdoll.Rise();
+            Play.Frame(2);
+            Assert.Empty(ragdoll.Object.Find("Chest")!.Children);
+            return high;
+        }
+        Assert.True(Chest("\"pack\"") > Chest("") + .05f);
+    }
 }

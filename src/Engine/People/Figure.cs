@@ -11,6 +11,7 @@ public sealed partial class Figure : Boned
 
     readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.Bones];
     readonly Pose pose = new(Enum.GetValues<BodyPart>().Length);
+    readonly Sway sway = new();
     Animator? animator;
     float blink;
 
@@ -44,6 +45,7 @@ public sealed partial class Figure : Boned
         Look(inside);
         Stand(inside);
         Rig.Solve(pose, InHand?.Weapon, gaze, Reach(LeftArm, inside), Reach(RightArm, inside), bones);
+        sway.Follow(bones, Object.World);
         InHand?.Follow(pose, bones[(int)Bone.Weapon], Object);
         Blink(animator?.Over == true);
     }

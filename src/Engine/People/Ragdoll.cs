@@ -25,6 +25,7 @@ public sealed class Ragdoll : Component
 
     readonly Dictionary<Bone, (SceneObject Object, Body Body)> parts = [];
     readonly List<Joint> joints = [];
+    SceneObject? pack;
     double since;
 
     public bool Fallen { get; private set; }
@@ -55,6 +56,7 @@ public sealed class Ragdoll : Component
         }
         joints.Clear();
         parts.Clear();
+        pack?.Destroy();
         Fallen = Still = false;
     }
 
@@ -85,6 +87,7 @@ public sealed class Ragdoll : Component
         {
             holder.Enabled = false;
             holder.Object.StandAt(Upright(link.Bone));
+            if (link.Bone == Bone.Chest) pack = Load(figure, holder.Object);
             parts[link.Bone] = (holder.Object, holder.Object.Add<Body>(body => body.Mass = Mass * link.Share));
         }
         foreach (var (link, _, _, _) in moments)
@@ -95,6 +98,20 @@ public sealed class Ragdoll : Component
             (parts[link.Bone].Body.Velocity, parts[link.Bone].Body.AngularVelocity) = motion;
         }
         return true;
+    }
+
+    /// <summary>Who carries a pack falls on it, not through it. It gives way a little.</summary>
+    static SceneObject? Load(Figure figure, SceneObject chest)
+    {
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var mesh in figure.Meshes)
+            foreach (ref readonly var corner in mesh.Corners.AsSpan())
+                if (corner.Bone == (int)Bone.Pack) (low, high) = (Vector3.Min(low, corner.At), Vector3.Max(high, corner.At));
+        if (low.X > high.X) return null;
+        high.Z = float.Lerp(low.Z, high.Z, .6f);
+        var pack = new SceneObject("Pack", chest) { Layer = chest.Layer, Tag = chest.Tag, LocalPosition = Skeleton.Upright[(int)Bone.Pack] - Skeleton.Upright[(int)Bone.Chest] };
+        pack.Add<Collider>(collider => (collider.Shape, collider.Center) = (new(ShapeKind.Box, high - low), (low + high) / 2));
+        return pack;
     }
 
     Matrix4x4 Upright(Bone bone) => Matrix4x4.CreateTranslation(Skeleton.Upright[(int)bone]) * Object.World;

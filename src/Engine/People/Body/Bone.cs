@@ -1,6 +1,9 @@
 namespace Brindle;
 
-/// <summary>What the parts of a person hang on. Elbows and knees turn half as far as the limb below them, so sleeves bend like a hose.</summary>
+/// <summary>
+/// What the parts of a person hang on. Elbows and knees turn half as far as the limb below them, so sleeves bend like a hose. What hangs
+/// on hair, scarf, pack and skirts swings; see <see cref="Sway"/>.
+/// </summary>
 public enum Bone
 {
     Ground, Hips, Belly, Chest, Neck, Head, Eyes,
@@ -8,5 +11,6 @@ public enum Bone
     UpperArmR, ElbowR, ForearmR, HandR, IndexR, IndexTipR, FingersR, FingerTipsR, ThumbR,
     ThighL, KneeL, ShinL, FootL, ToesL,
     ThighR, KneeR, ShinR, FootR, ToesR,
+    Hair, Scarf, Pack, SkirtL, SkirtR,
     Weapon, Magazine, Slide, Prop,
 }

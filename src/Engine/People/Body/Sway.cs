@@ -1,0 +1,69 @@
+namespace Brindle;
+
+/// <summary>Hair, scarves, packs and skirts lag behind the bones that carry them: each is a pendulum on a spring. At the lowest quality they hang still.</summary>
+sealed class Sway
+{
+    /// <summary>
+    /// What it hangs from and where, its length, how stiff it is, how far it swings in degrees, the side to which the body lets it, and the
+    /// leg that pushes it along.
+    /// </summary>
+    public readonly record struct Link(Bone Bone, Bone By, Vector3 At, float Length, float Stiff, float Widest, Vector3 Free = default, Bone? Leg = null);
+
+    public static readonly Link[] Links =
+    [
+        new(Bone.Hair, Bone.Head, new(0, .2f, .09f), .2f, 190, 26, Vector3.UnitZ),
+        new(Bone.Scarf, Bone.Chest, new(-.03f, .185f, -.115f), .18f, 90, 50, -Vector3.UnitZ),
+        new(Bone.Pack, Bone.Chest, new(0, .15f, .12f), .3f, 420, 7, Vector3.UnitZ),
+        new(Bone.SkirtL, Bone.Hips, Skeleton.Side(Skeleton.Hip, -1), .42f, 110, 10, Leg: Bone.ThighL),
+        new(Bone.SkirtR, Bone.Hips, Skeleton.Hip, .42f, 110, 10, Leg: Bone.ThighR),
+    ];
+
+    const float Highest = .5f;                          // radians that a leg lifts a skirt; then the knee comes out where it is open
+    const float Air = 4.5f, Weight = 3, Slowest = .05f, Jump = 1;      // it is slowed down; it is heavy; seconds; metres in one frame
+
+    readonly (Vector3 At, Vector3 Velocity)[] tips = new (Vector3, Vector3)[Links.Length];
+
+    /// <summary>Hangs all of them on the other bones, which are where this frame has them.</summary>
+    public void Follow(Span<Matrix4x4> bones, in Matrix4x4 world)
+    {
+        var seconds = Quality.Level > 0 ? MathF.Min(Time.Delta, Slowest) : 0;
+        for (var i = 0; i < Links.Length; i++)
+        {
+            ref readonly var link = ref Links[i];
+            var by = Matrix4x4.CreateTranslation(link.At) * bones[(int)link.By];
+            if (link.Leg is { } leg) by = Pushed(by, bones[(int)leg]);
+            bones[(int)link.Bone] = seconds > 0 ? Matrix4x4.CreateFromQuaternion(Swing(link, ref tips[i], by * world, seconds)) * by : by;
+        }
+    }
+
+    static Matrix4x4 Pushed(in Matrix4x4 by, in Matrix4x4 leg)
+    {
+        Matrix4x4.Invert(by, out var inside);
+        var way = -Vector3.TransformNormal(new(leg.M21, leg.M22, leg.M23), inside);
+        var lifted = MathF.Min(MathF.Atan2(-way.Z, -way.Y), Highest);
+        return Matrix4x4.CreateFromQuaternion(Turn(new(way.X, -MathF.Cos(lifted), -MathF.Sin(lifted)), 60)) * by;
+    }
+
+    /// <summary>From hanging down to a direction, up to so many degrees.</summary>
+    static Quaternion Turn(Vector3 way, float widest)
+    {
+        var aside = new Vector3(way.X, 0, way.Z);
+        var angle = MathF.Min(MathF.Atan2(aside.Length(), -way.Y), widest * MathF.PI / 180);
+        return aside.LengthSquared() < 1e-10f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(-Vector3.UnitY, aside)), angle);
+    }
+
+    /// <summary>How far it is turned away from where it would hang.</summary>
+    static Quaternion Swing(in Link link, ref (Vector3 At, Vector3 Velocity) tip, in Matrix4x4 by, float seconds)
+    {
+        var rest = Vector3.Transform(new(0, -link.Length, 0), by);
+        if (Vector3.DistanceSquared(tip.At, rest) > Jump * Jump) tip = (rest, default);
+        var speed = (tip.Velocity + ((rest - tip.At) * link.Stiff - Vector3.UnitY * Weight) * seconds) * MathF.Exp(-Air * seconds);
+        Matrix4x4.Invert(by, out var inside);
+        var way = Vector3.Transform(tip.At + speed * seconds, inside);
+        if (link.Free != default) way -= link.Free * MathF.Min(0, Vector3.Dot(way, link.Free));
+        var turn = Turn(way, link.Widest);
+        var at = Vector3.Transform(Vector3.Transform(new(0, -link.Length, 0), turn), by);
+        tip = (at, (at - tip.At) / seconds);
+        return turn;
+    }
+}
