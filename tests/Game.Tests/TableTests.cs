@@ -35,6 +35,7 @@ public class TableTests
     [InlineData("chests/all", "80_5_1_4", "80_5_1", "chests/all, row 3, contentAmounts: expected 4 numbers, found 3")]
     [InlineData("chests/all", "Money_Gold_Health", "Money_Glod_Health", "chests/all, row 5, contentNames: there is no reward 'Glod'")]
     [InlineData("chests/all", "3,3,Treasure", "3,7,Treasure", "chests/all: there is no row for 'Treasure'.")]
+    [InlineData("chests/all", "4,4,Spoils", "9,9,Crate,Epic,0,1,FALSE,,Money,1,\n4,4,Spoils", "chests/all, row 6, chestID: there is no chest 9")]
     public void A_table_with_a_mistake_changes_nothing(string table, string? said, string? wrong, string told)
     {
         var folder = Play.Folder("tables-of-test");

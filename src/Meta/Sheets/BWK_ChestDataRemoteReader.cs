@@ -36,12 +36,6 @@ public sealed class BWK_ChestDataRemoteReader : Asset, ISheetReader
     List<PossibleChestValues> Read(string table, List<BWK_ChestItemConfig> rows)
     {
         var read = new List<PossibleChestValues>();
-        var unknown = rows.FindIndex(row => !allChestDatas.ChestDatas.Exists(chest => chest.chestID == row.chestID));
-        if (unknown >= 0)
-        {
-            Table.Report(table, unknown + 3, "chestID", $"there is no chest {rows[unknown].chestID} in {allChestDatas}");
-            return read;
-        }
         foreach (var chest in allChestDatas.ChestDatas)
         {
             var row = rows.FindIndex(row => row.chestID == chest.chestID);
@@ -53,7 +47,10 @@ public sealed class BWK_ChestDataRemoteReader : Asset, ISheetReader
                     intervalRequireRV = rows[row].intervalRequireRV.Equals("TRUE", StringComparison.OrdinalIgnoreCase), rarity = rows[row].Rarity, Contents = contents,
                 });
         }
-        return read;
+        var unknown = rows.FindIndex(row => !allChestDatas.ChestDatas.Exists(chest => chest.chestID == row.chestID));
+        if (unknown < 0) return read;
+        Table.Report(table, unknown + 3, "chestID", $"there is no chest {rows[unknown].chestID} in {allChestDatas}");
+        return [];
     }
 
     Content[]? Contents(string table, int row, BWK_ChestItemConfig chest)
