@@ -8,7 +8,7 @@ sealed class Flurry
         public ParticleEffect.Kind? Kind;
         public double Born;
         public Vector3 At, Way, Held;                           // Held: where its object was
-        public float Life, Size, Turn;
+        public float Life, Size, Turn, Floor;
         public Color Color;
     }
 
@@ -22,8 +22,9 @@ sealed class Flurry
     Vector3? before;                                            // where its object was in the last frame
     Vector3 moves;                                              // in metres a second
     float floor = float.NegativeInfinity;
+    Vector3? asked;                                             // where it looked for the floor last
 
-    const float Large = .35f, Jump = 4, Reach = 8;              // metres
+    const float Large = .35f, Jump = 4, Reach = 8, Near = .4f;  // metres
 
     public Flurry(Particles owner)
     {
@@ -38,11 +39,10 @@ sealed class Flurry
     {
         var (at, seconds) = (owner.Position, (float)(Time.Now - last));
         if (seconds > 0) moves = before is { } old && Vector3.Distance(old, at) < Jump ? (at - old) / seconds : default;
-        if (large && (owner.Flowing || begun < owner.Begun)) floor = FloorBelow(at);
+        if (large && (begun < owner.Begun || owner.Flowing && !(asked is { } there && Vector3.DistanceSquared(there, at) < Near * Near))) (asked, floor) = (at, FloorBelow(at));
         Bear(owner);
         before = at;
         if (!shown) return;
-        sprites.Floor = floor;
         for (var i = 0; i < all.Length; i++)
             if (all[i].Kind != null) Draw(ref all[i], owner, sprites, daylight);
         sprites.Floor = float.NegativeInfinity;
@@ -96,6 +96,7 @@ sealed class Flurry
             At = place.Translation + way * kind.From * random.NextSingle(),
             Way = way * Between(kind.Speed) + moves * kind.Along,
             Held = place.Translation,
+            Floor = floor,
             Color = kind.Colors[random.Next(kind.Colors.Count)],
         };
         next = (next + 1) % all.Length;
@@ -121,11 +122,12 @@ sealed class Flurry
         size *= MathF.Max(1, far * sprites.Pixel / Sprites.Plain / kind.Afar);
         if (kind.Look is ParticleLook.Puff or ParticleLook.Flame) color.W *= Math.Clamp(far / size / 2 - .5f, 0, 1);        // or it would fill the view
         if (color.W <= 0) return;
+        sprites.Floor = particle.Floor;
         switch (kind.Look)
         {
             case ParticleLook.Streak:
                 var since = MathF.Min(age, Shutter);
-                sprites.Add(Sprites.Picture.Streak, Where(particle, age - since) + held + sprites.Moves * since, at, MathF.Max(size, far * sprites.Pixel * .6f), color);
+                sprites.Add(Sprites.Picture.Streak, Where(particle, age - since) + held + sprites.Moves * since, at, Math.Clamp(size, far * sprites.Pixel * .6f, far * sprites.Pixel * 2.5f), color);
                 break;
             case ParticleLook.Chip:                             // tumbles
                 size = MathF.Max(size, far * sprites.Pixel);

@@ -14,7 +14,7 @@ uniform vec2 lens;
 float free() {
     float there = texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r;
     if (deep == 0.0) return step(gl_FragCoord.z, there);
-    return clamp((1.0 / (lens.x - lens.y * there) - far) / deep * 2.0 + 0.7, 0.0, 1.0);
+    return clamp((1.0 / max(lens.x - lens.y * there, 1e-4) - far) / deep * 2.0 + 0.7, 0.0, 1.0);
 }
 
 float ragged(float r, float angle, float depth) { return r + (sin(angle * 3.0 + tint.r * 40.0) * 0.6 + sin(angle * 7.0 + tint.g * 90.0) * 0.4) * depth; }
