@@ -24,6 +24,7 @@ sealed class Flurry
     float floor = float.NegativeInfinity;
     Vector3? asked;                                             // where it looked for the floor last
 
+    const float Longest = .25f;                                 // seconds that a frame counts: nobody saw what came before
     const float Large = .35f, Jump = 4, Reach = 8, Near = .4f;  // metres
 
     public Flurry(Particles owner)
@@ -69,7 +70,7 @@ sealed class Flurry
         if (owner.Flowing)
             for (var i = 0; i < kinds.Count; i++)
             {
-                var due = kinds[i].Rate * (float)(Time.Now - last) * owner.Speed;
+                var due = kinds[i].Rate * MathF.Min((float)(Time.Now - last), Longest) * owner.Speed;
                 owed[i] += due;
                 for (; owed[i] >= 1; owed[i]--)                 // spread over the way since the last frame
                 {
@@ -127,7 +128,7 @@ sealed class Flurry
         {
             case ParticleLook.Streak:
                 var since = MathF.Min(age, Shutter);
-                sprites.Add(Sprites.Picture.Streak, Where(particle, age - since) + held + sprites.Moves * since, at, Math.Clamp(size, far * sprites.Pixel * .6f, far * sprites.Pixel * 2.5f), color);
+                sprites.Add(Sprites.Picture.Streak, Where(particle, age - since) + held + sprites.Moves * since * .4f, at, Math.Clamp(size, far * sprites.Pixel * .6f, far * sprites.Pixel * 2.5f), color);
                 break;
             case ParticleLook.Chip:                             // tumbles
                 size = MathF.Max(size, far * sprites.Pixel);

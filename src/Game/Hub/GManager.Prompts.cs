@@ -57,6 +57,7 @@ public sealed partial class GManager
         popup.Title.Value = title;
         popup.Message.Value = message;
         popup.Picture.Sprite = image;
+        popup.Disturbs = () => HasPlayer && _playerManager.IsZoomedIn;
     }
 
     /// <summary>In cover, while nobody else speaks.</summary>

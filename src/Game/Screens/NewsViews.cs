@@ -5,6 +5,23 @@ public sealed class LessonView : Component
 {
     public Text Title, Message;
     public Image Picture;
+    public CanvasGroup Group;
+    public Entrance Entrance;
+
+    /// <summary>How long it stays to be read.</summary>
+    public float Seconds = 5;
+
+    const float Fading = .15f;
+
+    /// <summary>Whether nobody has time for it just now: then it makes room, and comes back.</summary>
+    public Func<bool>? Disturbs { get; set; }
+
+    protected override void OnFrame()
+    {
+        var shown = Disturbs?.Invoke() != true;
+        Group.Alpha = Math.Clamp(Group.Alpha + (shown ? 1 : -1) * Time.RealDelta / Fading, 0, 1);
+        if (shown && (Seconds -= Time.RealDelta) <= 0) Entrance.Close();
+    }
 }
 
 /// <summary>Shows the way to something new.</summary>

@@ -22,17 +22,18 @@ vec3 smoothed(vec2 p) {
     return luma(four) < low || luma(four) > top ? two : four;
 }
 
-vec3 developed(vec2 p) {
+// Light: how much of it comes through the lens there. What is as bright as the sun stays white at any edge.
+vec3 developed(vec2 p, float light) {
 #if FAST
-    return seen(p);
+    return seen(p) * light;
 #else
-    return develop(unpack(smoothed(p)) + unpack(texture(bloom, p).rgb) * glow);
+    return develop((unpack(smoothed(p)) + unpack(texture(bloom, p).rgb) * glow) * light * light);
 #endif
 }
 
 // Round the lens of a scope there is a dark tube with one lit edge.
 vec3 scoped(vec2 q, float r) {
-    vec3 c = developed(uv - (uv - 0.5) * smoothstep(0.30, 0.47, r) * 0.05) * (1.0 - smoothstep(0.38, 0.475, r) * 0.75), tube = vec3(0.010, 0.013, 0.018);
+    vec3 c = developed(uv - (uv - 0.5) * smoothstep(0.30, 0.47, r) * 0.05, 1.0) * (1.0 - smoothstep(0.38, 0.475, r) * 0.75), tube = vec3(0.010, 0.013, 0.018);
 #if !FAST
     tube += sqrt(unpack(texture(bloom, uv).rgb) * 0.16) * smoothstep(0.50, 0.80, r) * vec3(0.8, 0.95, 1.1);
 #endif
@@ -46,7 +47,7 @@ void main() {
 #if SCOPE
     vec3 c = scoped(q, r);
 #else
-    vec3 c = developed(uv) * (1.0 - min(vignette * r * r, 1.0) * 0.55);
+    vec3 c = developed(uv, 1.0 - min(vignette * r * r, 1.0) * 0.55);
 #endif
 #if !FAST
     c += (fract(sin(dot(gl_FragCoord.xy, vec2(12.99, 78.23))) * 43758.5) - 0.5) / 255.0;   // grain against banding

@@ -57,9 +57,11 @@ void main() {
         c *= mix(vec3(1.0), vec3(0.95, 0.66, 0.4), cold);
         hot = 1.8 - 0.8 * cold;
     }
-    else if (picture == 6) {    // foam with holes
-        float web = sin(uv.x * 7.0 + turn * 3.0 + sin(uv.y * 5.0 + turn)) * sin(uv.y * 8.0 + turn * 5.0 + sin(uv.x * 6.0));
-        a = (1.0 - smoothstep(0.2, 1.0, r)) * smoothstep(0.3 - tint.a, 1.1 - tint.a, 0.5 + 0.5 * web);
+    else if (picture == 6) {    // foam: as it gets thinner, holes open in it until only threads are left
+        vec2 p = uv * 2.6 + turn;
+        float web = sin(p.x * 1.7 + sin(p.y * 2.3 + turn)) * sin(p.y * 1.9 + sin(p.x * 2.1 - turn));
+        web += 0.3 * sin(p.x * 4.3 + web * 2.0) * sin(p.y * 3.7 - web * 2.0 + turn);
+        a = (1.0 - smoothstep(0.15, 1.0, r)) * smoothstep(0.5 - tint.a, 1.5 - tint.a, 0.5 + 0.4 * web);
     }
     else if (picture == 7) {    // a hole with a lighter, broken rim
         float edge = ragged(r, angle, 0.12);
