@@ -126,4 +126,28 @@ public class QuestTests
         quests.RwMultiplierSuccess();
         Assert.Equal(["Gold 2"], claimed);
     }
+
+    [Fact]
+    public void Descriptions_are_translated_where_there_is_a_translation()
+    {
+        var quests = Begin();
+        quests.TranslateRequest = true;
+        quests.GetLocalizationEvent += (name, _) =>
+        {
+            if (name == "Win") quests.GetLocalizationReturnValue("Gewinne {TaskNumber}");
+        };
+        quests.CreateQuestWindow();
+        Assert.Equal(["Get 2", "Gewinne 1"], Scenes.Named("window")!.Find("C")!.Children.Select(card => card.Get<QuestView>()!.Task.Value));
+    }
+
+    [Fact]
+    public void Developers_finish_all_quests_and_begin_anew()
+    {
+        var quests = Begin();
+        quests.CompleteAllQuest();
+        Assert.True(SomethingWaits);
+        Preferences.SetInt("Money", 5);
+        quests.DeleteAllKey();
+        Assert.Equal((false, 5), (SomethingWaits, Preferences.GetInt("Money")));
+    }
 }

@@ -24,6 +24,12 @@ public sealed class DebugPanel : SingletonBehaviour<DebugPanel>
         if (IsInitialized) _ = Instance;
     }
 
+    /// <summary>A button on one of its pages, if there is a panel.</summary>
+    public static void Offer(string page, string name, Action action)
+    {
+        if (IsInitialized) Instance.Always.Add(new DebugButton(name, action, page, 0));
+    }
+
     public void Add(OptionContainer container)
     {
         if (!containers.Contains(container)) containers.Add(container);

@@ -58,6 +58,39 @@ public class LeagueTests
         Assert.Equal(1050, Claim());
     }
 
+    /// <summary>One match can lead past rewards that were never seen.</summary>
+    [Fact]
+    public void Rewards_that_were_left_behind_are_paid_in_the_next_league()
+    {
+        Start();
+        var paid = 0;
+        League.OnSuccessReward += (_, amount, _) => paid += amount;
+        League.SetAndSavePlayerRankData(0, 0, 70);
+        Open();
+        Page.Rewards.Children[0].Get<LeagueRewardView>()!.Claim.Click();
+        League.SetAndSavePlayerRankData(0, 0, 260);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Open(false);
+            Open();
+        }
+        Assert.Equal(1050 + 1050, paid);
+    }
+
+    [Fact]
+    public void Operators_can_try_out_other_leagues_but_none_that_the_page_cant_show()
+    {
+        Start();
+        League.SetAndSavePlayerRankData(0, 0, 60);
+        League.SetRemoteParameters([0, 50], 3, ["Low", "High"]);
+        Open();
+        Assert.Equal("Tin League", Page.Name.Value);
+        League.SetRemoteParameters([0, 50, 90], 0, ["Low", "High"]);
+        Open(false);
+        Open();
+        Assert.Equal(("High", "74"), (Page.Name.Value, Page.Place.Value));
+    }
+
     [Fact]
     public void The_player_chooses_his_flag_and_his_face()
     {

@@ -124,4 +124,20 @@ public class ArmouryTests
         Assert.True(Store("Skins").storeData.Single(skin => skin.name == "Pell Anderby") is { bought: true, equipped: true });
         Assert.Equal("", Errors);
     }
+
+    [Fact]
+    public void A_mission_for_rifles_offers_a_better_one_for_a_video()
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        Real(level: "Rooftops2");
+        Loop.Advance(4);
+        var (offer, card) = (Scenes.Only<FreeGunOffer>()!, Scenes.Only<StartWeaponCard>()!);
+        Press(Key.Enter);                               // what tickets are for
+        Click(offer.Way.Get<Button>()!);
+        Scenes.Named("free rifle")!.GetBelow<BWK_AdIntegration>()!.RVSuccess();
+        Frame(2);
+        Press(Key.Enter);
+        Assert.Equal((false, "M4 CQBR", "M4 CQBR"), (offer.Way.Active, card.Name.Value, Store("Rifles").storeData[Store("Rifles").currentEquippedIndex].name));
+        Assert.Null(Scenes.Named("free rifle"));
+    }
 }

@@ -6,7 +6,9 @@ public sealed class StartWeaponCard : Component
     public Image Picture;
     public Text Name, Level;
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Show();
+
+    public void Show()
     {
         if (GManager.Current is not { HasPlayer: true, _playerManager: var player } hub) return;
         if (hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == $"{player._playerGunStartType}") is not { } weapon) return;

@@ -79,7 +79,7 @@ public sealed partial class DailyReward
 
     void ShowOnDay(DailyRewardData reward, SceneObject parent)
     {
-        if (reward.CustomWindow is { } special) special.Make(parent: parent);
+        if (reward.CustomWindow is { } special) Resize(reward, special.Make(parent: parent));
         else Show(reward, reward._IsLocked ? reward._LockedSprite : reward.RewardSprite, XToReward, parent);
     }
 
@@ -91,6 +91,14 @@ public sealed partial class DailyReward
         item.Amount.Object.Active = reward.Reward != 0;
         item.About.Value = reward.RewardDescription;
         item.About.Object.Active = reward.RewardDescription != "";
+        Resize(reward, item.Object);
+    }
+
+    static void Resize(DailyRewardData reward, SceneObject item)
+    {
+        if (!reward.CustomSize) return;
+        item.LocalScale = new(reward._size, 1);
+        if (reward._IconWH != default) item.Get<Place>()?.Size = reward._IconWH;
     }
 
     void OfferToSkip(RewardDayView view)

@@ -1,3 +1,4 @@
+using QuillmoorGames;
 namespace Brindle.Meta;
 
 /// <summary>
@@ -45,6 +46,12 @@ public sealed partial class DailyReward : Component
     static string ClaimKey(int day) => $"RewardClaimed{day}";
     bool IsClaimed => Preferences.Has(ClaimKey(dayCount));
 
+    protected override void OnCreated()
+    {
+        DebugPanel.Offer("Daily reward", "Next day", SkipDay);
+        DebugPanel.Offer("Daily reward", "Begin anew", DeleteSaveFiles);
+    }
+
     protected override void OnEnabled()
     {
         dayCount = Preferences.GetInt("DayCount");
@@ -87,6 +94,15 @@ public sealed partial class DailyReward : Component
         (dayCount, nextDay) = (day, Time.Local.AddDays(1));
         Preferences.SetInt("DayCount", dayCount);
         SavedTime.Write("NextDay", DateTime.SpecifyKind(nextDay, DateTimeKind.Local));
+    }
+
+    /// <summary>For developers: it is the first day again. Nothing else is lost.</summary>
+    public void DeleteSaveFiles()
+    {
+        StartOver();
+        SkipDayLimitForADay = 0;
+        NotificationStatus(true);
+        Refresh();
     }
 
     public void SetCurrentLevel(int level)

@@ -16,4 +16,8 @@ public sealed class DailyRewardData
 
     /// <summary>Stands on the day's button in place of the usual picture.</summary>
     public Template? CustomWindow;
+
+    /// <summary>Larger or smaller than others: its scale, and its size unless that is 0.</summary>
+    public bool CustomSize;
+    public Vector2 _size = Vector2.One, _IconWH;
 }

@@ -9,8 +9,14 @@ public sealed class BWK_RankAnim : Component
     public Text PlayerXP, RankNameText;
     public Button ContinueButton;
 
-    public void Show(Sprite before, Sprite now, string name, int xp)
+    /// <summary>What was waiting in the league before, if anything was.</summary>
+    public Text Left;
+    public SceneObject LeftRow;
+
+    public void Show(Sprite before, Sprite now, string name, int xp, int left)
     {
+        Left.Value = $"{left}";
+        LeftRow.Active = left > 0;
         (OldRankImage.Sprite, NewRankImage.Sprite, RankNameText.Value) = (before, now, name);
         Tween(() => 0, value => PlayerXP.Value = $"{value}", xp, 1).After(Pause);
         ContinueButton.OnClick += () => Object.Destroy();

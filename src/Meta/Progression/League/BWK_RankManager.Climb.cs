@@ -7,6 +7,9 @@ public sealed partial class BWK_RankManager
 
     public bool ShowLeagueListAnim = true;
     public float ScrollSlideAnimationTime = 1.5f, AutoCloseSelfTime = 2;
+
+    /// <summary>Otherwise the list waits for a click.</summary>
+    public bool AutoCloseSelf = true;
     public Template<LeagueClimbView> LeagueListAnim;
     public SceneObject ClimbParent;
 
@@ -62,7 +65,7 @@ public sealed partial class BWK_RankManager
             yield return list.Table.Tween(() => list.Table.At, at => list.Table.At = at, Middle(list.Table, list.Rows, to - first, list.Rows.Children.Count - 1), ScrollSlideAnimationTime);
             yield return list.Own.Object.MoveTo(list.NewGap.Position, .4f);
             yield return list.Own.Object.ScaleTo(Vector3.One, .3f).With(Ease.BackOut);
-            yield return AutoCloseSelfTime;
+            yield return AutoCloseSelf ? AutoCloseSelfTime : Wait.Until(() => false);
         }
         finally
         {

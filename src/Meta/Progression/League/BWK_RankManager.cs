@@ -36,6 +36,9 @@ public sealed partial class BWK_RankManager : Component
     int PlayerXP => Preferences.GetInt(Key("PlayerXP"));
     int PlayerPreviousXP => Preferences.GetInt(Key("PlayerPreviousXP"));
 
+    /// <summary>What everybody begins with is no win.</summary>
+    public bool HasWonMatches => PlayerPreviousXP > 0;
+
     string Key(string what) => LeagueCodeName + what;
 
     /// <summary>All that he has reached so far.</summary>
@@ -54,7 +57,22 @@ public sealed partial class BWK_RankManager : Component
         UpdateRankData();
     }
 
+    /// <summary>For developers: forgets the player's way through the leagues. Nothing else is lost.</summary>
+    public void DeleteAllSave()
+    {
+        Preferences.DeleteAll(LeagueCodeName);
+        UpdateRankData();
+    }
+
     // ---- Leagues
+
+    /// <summary>What operators try out, from the next update on. Each league needs its points and an emblem, and so does having completed them all.</summary>
+    public void SetRemoteParameters(List<int> thresholds, int killandheadshotfromxp, List<string> LeagueNames)
+    {
+        if (LeagueNames.Count == 0 || thresholds.Count != LeagueNames.Count + 1 || _RankImages.Length < thresholds.Count || !thresholds.SequenceEqual(thresholds.Distinct().Order()))
+            Log.Error($"{this}: {LeagueNames.Count} leagues need {LeagueNames.Count + 1} rising numbers of points, and as many emblems.");
+        else (RankMinMaxList, KillAndHeadShotFromXP, _LeagueNames) = (thresholds, killandheadshotfromxp, [.. LeagueNames]);
+    }
 
     /// <summary>The number of the league that so many points lead into, from 1.</summary>
     public int ReturnRankListFromXp(int xp) => RankMinMaxList.FindLastIndex(least => xp >= least) + 1;
@@ -74,16 +92,19 @@ public sealed partial class BWK_RankManager : Component
     /// <summary>Everybody else there, the best one first. They are the same each time.</summary>
     List<BWK_RankData> RivalsIn(int league)
     {
-        var (bottom, top) = (RankMinMaxList[league], RankMinMaxList[league + 1]);
+        var points = GenerateNumberList(RankMinMaxList[league], RankMinMaxList[league + 1]);
         var rivals = new List<BWK_RankData>();
         for (var i = Places - 2; i >= 0; i--)
-        {
-            var xp = bottom + (int)Math.Round((top - bottom) * i / (double)(Places - 1));
-            var kills = KillAndHeadShotFromXP > 0 ? xp / KillAndHeadShotFromXP : 0;
-            rivals.Add(new(Rivals.Names[(i * 37 + league * 53) % Rivals.Names.Length], flagList[(i * 7 + league * 3) % flagList.Length], xp, kills, kills / 2));
-        }
+            rivals.Add(new(Rivals.Names[(i * 37 + league * 53) % Rivals.Names.Length], flagList[(i * 7 + league * 3) % flagList.Length], points[i], ReturnKillFromXp(points[i]), ReturnHeadShotFromXp(points[i])));
         return rivals;
     }
+
+    /// <summary>At even distances, one for each place.</summary>
+    public static List<int> GenerateNumberList(int startValue, int endValue) =>
+        [.. Enumerable.Range(0, Places).Select(i => startValue + (int)Math.Round((endValue - startValue) * i / (double)(Places - 1)))];
+
+    public int ReturnKillFromXp(int xp) => KillAndHeadShotFromXP > 0 ? xp / KillAndHeadShotFromXP : 0;
+    public int ReturnHeadShotFromXp(int xp) => ReturnKillFromXp(xp) / 2;
 
     BWK_RankData Player => new(PlayerName, flagList[PlayerFlag], PlayerXP, Preferences.GetInt(Key("PlayerKill")), Preferences.GetInt(Key("PlayerHeadShot")));
 

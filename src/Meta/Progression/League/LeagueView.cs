@@ -10,6 +10,9 @@ public sealed class LeagueView : Component
     public Slider Way;
     public Scroll Table;
     public SceneObject Rows, Rewards;
+
+    /// <summary>Say what the numbers below them are.</summary>
+    public Text Kills, HeadShots, Points;
 }
 
 /// <summary>Somebody's row in its table.</summary>
@@ -37,6 +40,17 @@ public sealed class LeagueRewardView : Component
     public Image Icon;
     public Text Amount;
     public SceneObject Ready, Claimed;
+
+    /// <summary>Faint until it can be claimed.</summary>
+    public CanvasGroup Shown;
+}
+
+/// <summary>A reward that can't be claimed now: how much it is, and from which place on.</summary>
+public sealed class LeagueHintView : Component
+{
+    public Image Icon;
+    public Text Amount, Place;
+    public SceneObject Where;
 }
 
 /// <summary>All leagues, from the lowest to the highest.</summary>

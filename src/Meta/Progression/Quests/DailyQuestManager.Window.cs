@@ -16,7 +16,7 @@ public sealed partial class DailyQuestManager
     /// <summary>Seconds from one card's entrance to the next.</summary>
     public float _QuestSpawnDelay = .05f;
 
-    /// <summary>Asks for a description in the player's language, by the quest's name. <see cref="GetLocalizationReturnValue"/> answers at once.</summary>
+    /// <summary>Asks for a description in the player's language, by the quest's name. <see cref="GetLocalizationReturnValue"/> answers at once, or it stays as it is.</summary>
     public bool TranslateRequest;
     public EventList<string, Text> GetLocalizationEvent;
 
@@ -31,6 +31,13 @@ public sealed partial class DailyQuestManager
     QuestDoubleView? TempMultiplierWindow;
     string CurrentTranslated = "";
     int secondsShown;
+
+    /// <summary>Leads a button here, once however often it is told to.</summary>
+    public void SetDailyQuestButton(Button button)
+    {
+        button.OnClick -= CreateQuestWindow;
+        button.OnClick += CreateQuestWindow;
+    }
 
     public void CreateQuestWindow()
     {
@@ -124,8 +131,8 @@ public sealed partial class DailyQuestManager
 
     string Describe(QuestDatas quest, Text text)
     {
-        if (!TranslateRequest) return quest.Description;
-        GetLocalizationEvent.Raise(quest.QuestName, text);
+        CurrentTranslated = quest.Description;
+        if (TranslateRequest) GetLocalizationEvent.Raise(quest.QuestName, text);
         return CurrentTranslated;
     }
 

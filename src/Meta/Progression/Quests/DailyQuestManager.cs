@@ -1,3 +1,4 @@
+using QuillmoorGames;
 namespace Brindle.Meta;
 
 /// <summary>
@@ -47,6 +48,8 @@ public sealed partial class DailyQuestManager : Component
         endTime = SavedTime.End(TimerKey, Period, Time.Utc) ?? default;
         if (LockButtonObject is { } locked) locked.Press.OnClick += () => LockButtonClick.Raise($"{UnlockLevel}");
         ShowWhatCanBeClaimed();
+        DebugPanel.Offer("Quests", $"{QuestGenericName}: all done", CompleteAllQuest);
+        DebugPanel.Offer("Quests", $"{QuestGenericName}: begin anew", DeleteAllKey);
     }
 
     protected override void OnFrame()
@@ -94,11 +97,30 @@ public sealed partial class DailyQuestManager : Component
     /// <summary>The player has done something once more.</summary>
     public void IncreaseQuestTask(string name)
     {
-        var type = Array.FindIndex(_typeDailyQuests, type => type.QuestDatas[0].QuestName == name);
+        var type = ReturnTypeIndexByName(name);
         if (type < 0 || SelectedQuestList.Count == 0) return;
         ActiveOf(type).CurrentTaskNumber++;
         Save();
         Refresh();
+    }
+
+    /// <summary>-1 if no quest asks for that deed.</summary>
+    public int ReturnTypeIndexByName(string name) => Array.FindIndex(_typeDailyQuests, type => type.QuestDatas[0].QuestName == name);
+
+    /// <summary>For developers: all of this period can be claimed.</summary>
+    public void CompleteAllQuest()
+    {
+        foreach (var quest in Active) quest.CurrentTaskNumber = Math.Max(quest.CurrentTaskNumber, quest.TaskNumber);
+        Save();
+        Refresh();
+    }
+
+    /// <summary>For developers: forgets all quests and begins with the first ones. Nothing else is lost.</summary>
+    public void DeleteAllKey()
+    {
+        Preferences.DeleteAll(QuestGenericName + ":");
+        foreach (var quest in _typeDailyQuests.SelectMany(type => type.QuestDatas)) quest.Reset();
+        StartPeriod();
     }
 
     // ---- Saved state

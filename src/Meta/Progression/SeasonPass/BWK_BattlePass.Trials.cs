@@ -34,11 +34,9 @@ public sealed partial class BWK_BattlePass
     protected override void OnStarted()
     {
         if (initAtStart) Public_InitializeScript();
-        if (!DebugPanel.IsInitialized) return;
-        void Add(DebugOption row) => DebugPanel.Instance.Always.Add(row);
-        Add(new DebugButton("Next tier", Public_IncreaseTier, "Season", 0));
-        Add(new DebugButton("Begin anew", DeleteSave, "Season", 1));
-        Add(new DebugValue<bool>("All is free", () => debugMode, value => debugMode = value, "Season", 2));
+        DebugPanel.Offer("Season", "Next tier", Public_IncreaseTier);
+        DebugPanel.Offer("Season", "Begin anew", DeleteSave);
+        if (DebugPanel.IsInitialized) DebugPanel.Instance.Always.Add(new DebugValue<bool>("All is free", () => debugMode, value => debugMode = value, "Season", 1));
     }
 
     /// <summary>Takes one of <see cref="remotePassDatas"/>, from the next start-up on.</summary>
