@@ -128,6 +128,19 @@ public class ChestTests
     }
 
     [Fact]
+    public void Where_slots_have_no_locks_a_video_opens_what_is_in_them()
+    {
+        var chests = Begin();
+        chests.intervalBased = true;
+        chests.DropAChest();
+        Press(0);
+        Assert.Equal("ReadyToOpen Empty Empty", States);
+        chests.RVSuccesful();
+        Click("A", times: 2);
+        Assert.Equal(["Money 100", "Empty Empty Empty"], [.. heard, States]);
+    }
+
+    [Fact]
     public void A_video_opens_at_once_and_doubles_once()
     {
         var chests = Begin();

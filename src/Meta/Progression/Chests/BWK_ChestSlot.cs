@@ -83,7 +83,7 @@ public sealed class BWK_ChestSlot : Component
 
     internal void Put(BWK_ChestData chest)
     {
-        (ChestData, chestScheduledTime) = (chest, chest.timerInMinutes > 0 ? null : Time.Local);
+        (ChestData, chestScheduledTime) = (chest, chest.timerInMinutes > 0 && !system.intervalBased ? null : Time.Local);
         Save();
     }
 
@@ -131,6 +131,7 @@ public sealed class BWK_ChestSlot : Component
                 system.NotReadyToOpenEvent.Raise(ChestData!);
                 system.OfferChestOpenRV(this);
                 break;
+            case ChestState.ReadyToOpen when system.intervalBased: system.OfferChestOpenRV(this); break;
             case ChestState.ReadyToOpen: system.Open(RemoveChest()!); break;
         }
     }
@@ -150,9 +151,10 @@ public sealed class BWK_ChestSlot : Component
     {
         shown = seconds;
         var (state, waits) = (chestState, Expiry != null);
+        var open = state == ChestState.ReadyToOpen && !system.intervalBased;
         chestImage.Object.Active = isOccupied;
-        chestImage.Sprite = state switch { ChestState.OnCountdown => ChestData!.Opening, ChestState.ReadyToOpen => ChestData!.Open, _ => ChestData?.Closed };
-        if (state == ChestState.ReadyToOpen && before == ChestState.OnCountdown) chestImage.Object.PunchScale(new(.15f, .15f, 0), .5f).InRealTime();
+        chestImage.Sprite = open ? ChestData!.Open : state == ChestState.OnCountdown ? ChestData!.Opening : ChestData?.Closed;
+        if (open && before == ChestState.OnCountdown) chestImage.Object.PunchScale(new(.15f, .15f, 0), .5f).InRealTime();
         before = state;
         slotCountDownGO.Active = seconds > 0 && !waits;
         countdownText.Value = BWK_Utility.Clock(seconds);
@@ -163,7 +165,7 @@ public sealed class BWK_ChestSlot : Component
         ExpiryText?.Color = seconds <= LastShare * 60 * system.destroySlottedIntervalChestAfterTimeInMinutes ? Ending : usual;
         StartHint.Active = state == ChestState.Idle;
         StartTime.Value = BWK_Utility.Clock((ChestData?.timerInMinutes ?? 0) * 60);
-        OpenHint.Active = state == ChestState.ReadyToOpen;
-        rvImage.Active = state == ChestState.OnCountdown || !isActive && !isOccupied;
+        OpenHint.Active = open;
+        rvImage.Active = state == ChestState.OnCountdown || state == ChestState.ReadyToOpen && !open || !isActive && !isOccupied;
     }
 }

@@ -4,7 +4,9 @@ namespace Brindle.Meta;
 public sealed partial class BWK_ChestSystem
 {
     public SceneObject chestOpeningAnimTemplateParent;
-    public Template<ChestOpeningView> chestOpeningAnimTemplate;
+
+    /// <summary>Without one a chest gives at once what is in it.</summary>
+    public Template<ChestOpeningView>? chestOpeningAnimTemplate;
 
     /// <summary>Knocks that it takes: one for each reward, or always the same number.</summary>
     public bool constantMultipleClicksToOpen;
@@ -39,15 +41,19 @@ public sealed partial class BWK_ChestSystem
 
     internal void Open(BWK_ChestData chest)
     {
-        if (useExternalAnimForChestOpening)
+        if (!useExternalAnimForChestOpening && chestOpeningAnimTemplate is { } template)
         {
-            Preferences.Delete(OpeningKey);
-            ChestContentsForExternalAnim.Raise(Content.Bundle(chest.GetRandomContent()), chestOpeningAnimTemplateParent);
+            Preferences.SetInt(OpeningKey, chest.chestID);
+            Preferences.SetInt(WholeKey, chest.IsDrawn ? 0 : 1);
+            PlayInternalChestOpenAnim(chest, template.Make(parent: chestOpeningAnimTemplateParent));
             return;
         }
-        Preferences.SetInt(OpeningKey, chest.chestID);
-        Preferences.SetInt(WholeKey, chest.IsDrawn ? 0 : 1);
-        var screen = chestOpeningAnimTemplate.Make(parent: chestOpeningAnimTemplateParent);
+        Preferences.Delete(OpeningKey);
+        (useExternalAnimForChestOpening ? ChestContentsForExternalAnim : OnChestOpenEvent).Raise(Content.Bundle(chest.GetRandomContent()), chestOpeningAnimTemplateParent);
+    }
+
+    void PlayInternalChestOpenAnim(BWK_ChestData chest, ChestOpeningView screen)
+    {
         var (stage, drawn, clicks, ready, held) = (screen.Stage, chest.GetRandomContent(), 0, double.MaxValue, false);
         var needed = constantMultipleClicksToOpen ? constantMultipleClicksnNeeded : Math.Clamp(drawn.Count, 1, maxClicksToOpen);
         screen.Chest.Sprite = chest.Closed;

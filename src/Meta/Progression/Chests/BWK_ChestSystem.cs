@@ -31,6 +31,9 @@ public sealed partial class BWK_ChestSystem : Component
     /// <summary>Several locks open at once.</summary>
     public bool canOpenMultipleChests = true;
 
+    /// <summary>Chests in slots have no locks, but open only for a video.</summary>
+    public bool intervalBased;
+
     /// <summary>An open chest that nobody fetches is gone after a time. Players will take that badly.</summary>
     public bool destroySlottedIntervalChestAfterTime;
     public int destroySlottedIntervalChestAfterTimeInMinutes = 1440;
@@ -58,7 +61,8 @@ public sealed partial class BWK_ChestSystem : Component
     readonly List<BWK_ChestSlot> slots = [];
     double nextLook;
 
-    internal bool IsBusy => !canOpenMultipleChests && slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.OnCountdown);
+    public bool isAChestOnCountdown => slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.OnCountdown);
+    internal bool IsBusy => !canOpenMultipleChests && isAChestOnCountdown;
 
     string Key(string what) => $"{SystemName} {what}";
 
@@ -93,7 +97,7 @@ public sealed partial class BWK_ChestSystem : Component
         StartLocks(Time.Local);
         ShowSlots();
         ChestsOpenCloseThumbnail();
-        NotificationIcon?.Active = slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen);
+        NotificationIcon?.Active = !intervalBased && slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen);
     }
 
     /// <summary>Forgets what is in the slots, from the next start on.</summary>
@@ -133,9 +137,7 @@ public sealed partial class BWK_ChestSystem : Component
     {
         if (slots.Find(slot => slot.IsFree) is { } free)
         {
-            free.Put(chest);
-            StartLocks(Time.Local);
-            ShowSlotting(free);
+            AssignChestToSlot(chest, free.slotIndex);
             return true;
         }
         if (!askToOpenIfNoSlotFound) return false;
@@ -145,6 +147,18 @@ public sealed partial class BWK_ChestSystem : Component
         Preferences.SetInt(OfferedKey, chest.chestID);          // until he has answered
         return false;
     }
+
+    /// <summary>Puts it there, whatever was there before.</summary>
+    public void AssignChestToSlot(BWK_ChestData chest, int slotIndex)
+    {
+        var slot = slots[slotIndex];
+        slot.Put(chest);
+        StartLocks(Time.Local);
+        ShowSlotting(slot);
+    }
+
+    /// <summary>Opens one of the other slots for a while, without a video.</summary>
+    public void InitTemporarySlot(int slotIndex) => slots[slotIndex].InitTemporarySlot();
 
     /// <summary>Takes it away unopened, if it is there.</summary>
     public void RemoveChestFromSlot(BWK_ChestData chest, int slotIndex)
