@@ -70,6 +70,7 @@ public sealed partial class GManager
         _EolScreenController.StopRows();
         Enter(LevelPhase.Playing);
         Resume();
+        ShowHideCurrencyUI(false);                      // a ticket may have been spent
         CheckPointLeftEvent.Raise();
     }
 }

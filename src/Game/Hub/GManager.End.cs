@@ -57,6 +57,7 @@ public sealed partial class GManager
     void LeaveFightAfterWin()
     {
         _uiManager.NextButtonGroup.Active = false;
+        _uiManager.Multiplicator.Active = false;        // a checkpoint may have shown it
         _uiManager.MultiplyButtonGroup.Active = false;
         _uiManager.RestartButtonGroup.Active = false;
         _uiManager.ContinuetMissionButtonRoot.Active = false;
