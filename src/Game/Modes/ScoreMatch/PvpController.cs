@@ -9,6 +9,8 @@ public sealed class PvpController : Component
 {
     const string LastMapKey = "LastChosenPVPMap";
     const int Shuffles = 5;                             // in a second of the search
+    const float Arrival = .3f;                          // seconds in which the arena falls into its frame and the other one steps in
+    static readonly Vector3 above = new(0, 850, 0), aside = new(1.2f, 0, 0);
 
     // ---- The search
     /// <summary>What the search counts down from, and between which numbers somebody is found.</summary>
@@ -177,9 +179,17 @@ public sealed class PvpController : Component
         CancelButton.Active = LookingForPlayersText.Active = false;
         PlayersRoot.Active = OpponentImage.Active = VSText.Active = true;
         BattleStarting.Object.Active = BattleStartingCountDown.Object.Active = true;
+        ComeIn(MapImage.Object, above);
+        ComeIn(OpponentImage, aside);
         NewOpponentFoundSound?.Play(Object);
         OpponentFoundEvent.Raise();
         Vibrator.Vibrate(VibrationType.Heavy);
+    }
+
+    static void ComeIn(SceneObject item, Vector3 from)
+    {
+        var place = item.LocalPosition;
+        item.MoveLocalTo(place, Arrival).From(place + from).With(Ease.BackOut);
     }
 
     void Meet()
