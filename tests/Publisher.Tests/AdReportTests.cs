@@ -52,6 +52,7 @@ public class AdReportTests
         public event Action LoadedStatusChanged { add { } remove { } }
         public event Action Clicked { add { } remove { } }
         public event Action FailedToShow { add { } remove { } }
+        public event Action Rewarded { add { } remove { } }
         public event Action Hidden { add { } remove { } }
         public event Action Destroyed { add { } remove { } }
         public event Action<AdDTO, AdErrorDTO> ErrorDataObtained { add { } remove { } }

@@ -120,8 +120,13 @@ public class VideoTests
         stage.Lose();
         Watch(stage.Screens.ReviveFailButton, toItsEnd: false);
         Assert.True(stage.Screens.FailScreen.Active);
-        Watch(stage.Screens.ReviveFailButton);
-        Assert.True(stage.IsPlaying);
+        Click(stage.Screens.ReviveFailButton);
+        Loop.Advance(.6);
+        MaxSdkCallbacks.Rewarded.OnAdReceivedRewardEvent.Raise("videos", new("", 1), null!);       // long before the ad is closed
+        Frame(2);
+        Assert.Contains("Video", Owed.Reasons);         // who is killed now has a ticket for it
+        Loop.Advance(8);
+        Assert.Equal((true, false, 0), (stage.IsPlaying, Owed.Reasons.Contains("Video"), stage.Wallet.Ticket.Value));
         Marquee.Interstitial.Load();
         Loop.Advance(1);
         stage.Hub._adIntegration.ShowInterstitials("Level");

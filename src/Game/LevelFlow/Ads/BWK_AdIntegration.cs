@@ -33,6 +33,8 @@ public sealed class BWK_AdIntegration : Component
     public bool NoInternet { get; private set; }
     public bool IsTicketTransfering { get; private set; }
 
+    const string Watched = "Video";
+
     ButtonAvailabilityCheck? button;
 
     static GManager Hub => GManager.instance;
@@ -45,10 +47,12 @@ public sealed class BWK_AdIntegration : Component
         CheckRW();
         Marquee.RewardedVideo.LoadedStatusChanged += CheckRW;
         Marquee.Interstitial.Shown += AdsShown;
+        Marquee.RewardedVideo.Rewarded += OweTicket;
     }
 
     protected override void OnDisabled()
     {
+        Marquee.RewardedVideo.Rewarded -= OweTicket;
         Marquee.RewardedVideo.LoadedStatusChanged -= CheckRW;
         Marquee.Interstitial.Shown -= AdsShown;
     }
@@ -92,8 +96,15 @@ public sealed class BWK_AdIntegration : Component
         if (adName is "" or "Ad Name") Log.Error("RV NAME IS EMPTY");
     }
 
+    /// <summary>Whoever has seen it to its end, and loses the game before the ad is closed, can have a reward without a video next time.</summary>
+    void OweTicket()
+    {
+        if (this == Hub._adIntegration) Owed.Write(Watched, ("Ticket", 1));
+    }
+
     public void RVSuccess()
     {
+        Owed.Take(Watched);
         Log.Say("RWSuccess");
         RWSuccessEvent.Raise();
     }

@@ -18,6 +18,7 @@ sealed class UnitRewardedVideoAd(string adUnitId) : UnitFullScreenAd(FullScreenK
             Logger.Debug(Line("ReceivedReward"));
             Logger.Debug($"{reward}");
             watched = true;
+            OnRewarded();
         });
     }
 

@@ -36,6 +36,9 @@ public interface IAdFullScreen : IAd
 {
     event Action FailedToShow;
 
+    /// <summary>The reward is earned. The ad may stay for a while yet.</summary>
+    event Action Rewarded;
+
     /// <summary>With whether a reward was earned; always true where there is none.</summary>
     event Action<bool> Closed;
 }

@@ -8,7 +8,7 @@ public abstract class FullScreenAd(string title) : AdFormat<IAdFullScreen>(title
     bool hidBanner;
     double askedAt = double.NegativeInfinity;
 
-    public event Action? FailedToShow;
+    public event Action? FailedToShow, Rewarded;
     public event Action<bool>? Closed;
 
     /// <summary>Whether the next one is loaded as soon as this one is closed.</summary>
@@ -24,6 +24,7 @@ public abstract class FullScreenAd(string title) : AdFormat<IAdFullScreen>(title
             askedAt = double.NegativeInfinity;
             OnFailedToShow();
         };
+        ad.Rewarded += () => Rewarded.Raise();
         ad.Closed += rewarded =>
         {
             askedAt = double.NegativeInfinity;

@@ -2,7 +2,7 @@ namespace QuillmoorGames;
 
 abstract class DummyFullScreenAd(DummyMediationService service, string title, string format, string shownAs) : DummyAd(service, title, format), IAdFullScreen
 {
-    public event Action? FailedToShow;
+    public event Action? FailedToShow, Rewarded;
     public event Action<bool>? Closed;
 
     /// <summary>What closing an ad reports that was watched to its end.</summary>
@@ -43,6 +43,7 @@ abstract class DummyFullScreenAd(DummyMediationService service, string title, st
     {
         IsShowing = false;
         Logger.Info($"Dummy {shownAs} Closed");
+        if (watched && Reward) Rewarded.Raise();
         Closed.Raise(watched && Reward);
         RaiseLoadedStatusChanged();
     }
