@@ -50,6 +50,15 @@ public class InventoryTests
         Assert.Equal((0, 4f, 1f), (bag.GetQuantity("Medal"), bag.GetAStatValue("Rope", "Length"), bag.GetAStatValue("Rope", "Age")));
     }
 
+    [Fact]
+    public void Records_with_pictures_are_read_without_them()
+    {
+        var saves = Shop.Saves();
+        Start(saves);
+        Preferences.SetText("BWK_Inventory", """{"items":[{"itemName":"Medal","quantity":3,"itemData":{"ID":"","Icon":{"instanceID":0},"Name":"Medal","Description":"","MaxQuantity":0,"Stats":[]}}]}""");
+        Assert.Equal(3, Start(saves).GetQuantity("Medal"));
+    }
+
     [Theory, InlineData("{"), InlineData("""{ "items": [{}, { "itemName": "Medal" }] }"""), InlineData("7")]
     public void A_record_that_cannot_be_read_begins_anew(string text)
     {

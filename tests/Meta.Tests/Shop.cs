@@ -47,9 +47,9 @@ sealed class Shop
         return Play.Folder("saves-of-test");
     }
 
-    public Shop(string? saves = null, string products = Products, Action<BWK_Store>? setUp = null)
+    public Shop(string? saves = null, string products = Products, Action<BWK_Store>? setUp = null, string scene = "")
     {
-        Play.Start(Scene, saves, ("assets/Pack", products), ("assets/Wallet/Money", """{ "BWKIntVariables": {} }"""), ("assets/Wallet/Gold", """{ "BWKIntVariables": {} }"""),
+        Play.Start(Scene.Replace("\"storeType\"", scene + "\"storeType\""), saves, ("assets/Pack", products), ("assets/Wallet/Money", """{ "BWKIntVariables": {} }"""), ("assets/Wallet/Gold", """{ "BWKIntVariables": {} }"""),
             ("templates/tile", """{ "button": {}, "image": {}, "BWK_StoreButton": { "selfButton": "", "productImage": "" } }"""));
         Play.Frame();
         Store = Scenes.Only<BWK_Store>()!;

@@ -17,6 +17,16 @@ public class UpgradeTests
     }
 
     [Fact]
+    public void Stats_can_be_seen_before_the_store_opens()
+    {
+        var saves = Shop.Saves();
+        new Shop(saves).With(200).Look(1).Press();
+        string? first = null;
+        new Shop(saves, scene: """ "loadOnAwake": true, """, setUp: store => first = store.productStats!.currentValueTexts[0].Value);
+        Assert.Equal("20", first);
+    }
+
+    [Fact]
     public void Gold_gets_dearer_with_the_level()
     {
         var shop = new Shop(setUp: store => store.increaseSecondaryUpgradeCost = true).With(9999, 40 + 5).Look(3).Press();

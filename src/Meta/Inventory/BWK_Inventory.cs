@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 namespace Brindle.Meta;
 
@@ -109,6 +110,7 @@ public sealed class BWK_Inventory : Asset
     /// <summary>Reads what was saved; changes since then are lost.</summary>
     public void Initialize()
     {
+        var begun = Stopwatch.GetTimestamp();
         items = [];
         foreach (var saved in Read())
         {
@@ -117,6 +119,7 @@ public sealed class BWK_Inventory : Asset
             foreach (var stat in stats)
                 if (item.Stats.TryGetValue(stat.key, out var values)) values.CurrentValue = stat.currentValue;
         }
+        Took("initialized", begun);
     }
 
     List<ItemEntryData> Read()
@@ -131,14 +134,24 @@ public sealed class BWK_Inventory : Asset
         }
     }
 
-    public void Save() => Preferences.SetText(InventoryKey, JsonSerializer.Serialize(new InventorySaveFile([.. (items ?? []).Select(entry => Pack(entry.Key, entry.Value))])));
+    public void Save()
+    {
+        var begun = Stopwatch.GetTimestamp();
+        Preferences.SetText(InventoryKey, JsonSerializer.Serialize(new InventorySaveFile([.. (items ?? []).Select(entry => Pack(entry.Key, entry.Value))])));
+        Took("saved", begun);
+    }
 
-    static ItemEntryData Pack(string name, ItemEntry entry) => new(name, entry.quantity, new(entry.bwkItem.Name, entry.bwkItem.Description, entry.bwkItem.MaxQuantity,
+    void Took(string what, long begun)
+    {
+        if (Config.sendDebugLogs && Stopwatch.GetElapsedTime(begun) is var time) Log.Say($"Inventory {what} in {time.Milliseconds} ms, {time.Ticks} ticks with {items?.Count ?? 0} items");
+    }
+
+    static ItemEntryData Pack(string name, ItemEntry entry) => new(name, entry.quantity, new("", null, entry.bwkItem.Name, entry.bwkItem.Description, entry.bwkItem.MaxQuantity,
         [.. entry.bwkItem.Stats.Select(stat => new StatEntry(stat.Key, stat.Value.CurrentValue))]));
 
-    // The record, by the names that stand in it.
+    // The record, by the names that stand in it. ID and Icon are always empty.
     sealed record InventorySaveFile(List<ItemEntryData> items);
     sealed record ItemEntryData(string itemName, int quantity, ItemData itemData);
-    sealed record ItemData(string Name, string Description, int MaxQuantity, List<StatEntry> Stats);
+    sealed record ItemData(string ID, object? Icon, string Name, string Description, int MaxQuantity, List<StatEntry> Stats);
     sealed record StatEntry(string key, float currentValue);
 }

@@ -81,7 +81,8 @@ public sealed partial class BWK_NodeSetting : Component
         {
             var line = sliderTemplate.Make(parent: Object.Parent);
             line.Object.Index = 0;
-            line.Link(Get<Place>()!, child.Get<Place>()!);
+            (line.mainNode, line.childNode) = (Get<Place>(), child.Get<Place>());
+            line.Link();
             sliders.Add(line.slider);
         }
         SliderMoveNoAnim();

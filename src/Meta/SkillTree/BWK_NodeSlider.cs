@@ -4,10 +4,22 @@ namespace Brindle.Meta;
 public sealed class BWK_NodeSlider : Component
 {
     public Slider slider;
+    public Place? mainNode, childNode;
+
+    /// <summary>Follows its nodes while they move.</summary>
+    public bool updateInRuntime;
+
+    protected override void OnStarted() => Link();
+
+    protected override void OnFrame()
+    {
+        if (updateInRuntime) Link();
+    }
 
     /// <summary>Runs between two nodes of one size, from edge to edge.</summary>
-    internal void Link(Place mainNode, Place childNode)
+    internal void Link()
     {
+        if (mainNode == null || childNode == null) return;
         var way = childNode.At - mainNode.At;
         var hidden = way * MathF.Min(mainNode.Size.X / MathF.Abs(way.X), mainNode.Size.Y / MathF.Abs(way.Y));      // half of it below each node
         var middle = mainNode.At + (new Vector2(.5f) - mainNode.Anchor.Point) * mainNode.Size;

@@ -19,6 +19,8 @@ public sealed partial class BWK_Store : Component
     // ---- When it begins
     /// <summary>Waits until somebody calls <see cref="OnInitialized"/>, as spawners do.</summary>
     public bool initializeStoreFromOutside = true;
+
+    /// <summary>Its stats are shown even before that.</summary>
     public bool loadOnAwake;
     public bool spawnEquippedProductOnStart = true;
 
@@ -57,7 +59,10 @@ public sealed partial class BWK_Store : Component
 
     protected override void OnCreated()
     {
-        if (loadOnAwake) Load();
+        if (!loadOnAwake || storeData.Count == 0) return;
+        Load();
+        currentSelectedIndex = currentEquippedIndex;
+        productStats?.Select(Selected, this);
     }
 
     protected override void OnStarted()

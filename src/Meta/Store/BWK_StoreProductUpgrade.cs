@@ -180,6 +180,6 @@ public sealed class BWK_StoreProductUpgrade : Component
     {
         if (upgradeBar is not { } bar) return;
         barMoves?.Kill();
-        barMoves = bar.SlideTo(1, BarSeconds).Then(() => barMoves = bar.SlideTo(0, EmptySeconds).After(EmptySeconds));
+        barMoves = bar.SlideTo(1, BarSeconds).Then(() => barMoves = bar.SlideTo(0, EmptySeconds).After(levelUpInstantly ? BarSeconds : EmptySeconds));
     }
 }

@@ -18,6 +18,9 @@ public sealed class CharacterAssigner : Component
     public float showcaseArmIKSwivelOffset;
     public bool disableArmIKOnShowcase;
 
+    /// <summary>How he moves there, if that differs.</summary>
+    public AnimatorController? storeIdleAnimator;
+
     /// <summary>With the kind of weapon, which is also the store's type.</summary>
     public EventList<string> AwakeSpawnGunEvent;
 
@@ -34,6 +37,7 @@ public sealed class CharacterAssigner : Component
         {
             player = Scenes.First<PlayerManager>();
             armIK?.Enabled = !disableArmIKOnShowcase;
+            animator.Controller = storeIdleAnimator ?? animator.Controller;
         }
         AwakeSpawnGunEvent.Raise($"{player?._playerGunStartType ?? PlayerManager.PlayerGunType.Pistols}");
     }
