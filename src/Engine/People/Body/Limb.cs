@@ -29,7 +29,7 @@ static class Limb
     static void Bend(Span<Matrix4x4> bones, Vector3 up, Vector3 low, Vector3 hinge)
     {
         var between = up + low;
-        var bent = MathF.Max(between.Length() / 2, .62f);       // the cut through a bent hose is longer than the hose is wide
+        var bent = MathF.Sqrt(MathF.Max(between.Length() / 2, .5f));       // the cut through a bent hose is longer than the hose is wide; a joint is rounder
         bones[1] = Frame(Vector3.Normalize(between), hinge, bones[2].Translation, 1 / bent);
     }
 
