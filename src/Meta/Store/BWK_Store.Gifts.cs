@@ -72,19 +72,33 @@ public sealed partial class BWK_Store
     /// <summary>To be called when the level or the money has changed.</summary>
     public void CheckAutoBuy()
     {
-        if (autoBuyWhenMoneyIsAvailable) TakeAll(product => Money.Value >= product.Price);
-        if (autoBuyWhenReachUnlockedLevel) TakeAll(product => product.UnlockLevel > 0 && CurrentLevel >= product.UnlockLevel);
+        if (autoBuyWhenMoneyIsAvailable) TakeAll(AutoBuyWithMoney);
+        if (autoBuyWhenReachUnlockedLevel) TakeAll(AutoBuyWithLevel);
     }
 
-    void TakeAll(Predicate<BWK_StoreData> comes)
+    /// <summary>The last of them is the best.</summary>
+    void TakeAll(Func<int, bool> comes)
     {
         var last = -1;
-        foreach (var (i, product) in storeData.Index())
-        {
-            if (product.bought || product.IsSpecial || !comes(product)) continue;
-            ActivateThisFromIndex(i);
-            last = i;
-        }
-        if (last >= 0 && (autoEquipWhenReachUnlockedLevel || autoBuyWhenMoneyIsAvailable)) EquipCurrentUsingProduct(last);
+        for (var i = 0; i < storeData.Count; i++)
+            if (comes(i)) last = i;
+        if (last >= 0) ActivateAndEquip(last);
+    }
+
+    /// <summary>Whether the product is the player's from now on. He keeps his money.</summary>
+    public bool AutoBuyWithMoney(int index) => Take(index, Money.Value >= storeData[index].Price);
+    public bool AutoBuyWithLevel(int index) => Take(index, storeData[index].UnlockLevel > 0 && CurrentLevel >= storeData[index].UnlockLevel);
+
+    bool Take(int index, bool comes)
+    {
+        if (!comes || storeData[index] is { bought: true } or { IsSpecial: true }) return false;
+        ActivateThisFromIndex(index);
+        return true;
+    }
+
+    public void ActivateAndEquip(int index)
+    {
+        ActivateThisFromIndex(index);
+        if (autoEquipWhenReachUnlockedLevel || autoBuyWhenMoneyIsAvailable) EquipCurrentUsingProduct(index);
     }
 }

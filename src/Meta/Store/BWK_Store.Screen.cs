@@ -27,6 +27,10 @@ public sealed partial class BWK_Store
     /// <summary>What it says; one of them at a time.</summary>
     public SceneObject? buyText, equipText, equippedText, upgradeText, maxText, lockImage, StoreOnlyImage;
 
+    /// <summary>Instead of the plain lock, while the player isn't far enough: from which level it is sold.</summary>
+    public SceneObject? UnlockLevelImage;
+    public Text? UnlockLevelText;
+
     /// <summary>A video pays.</summary>
     public SceneObject? RVImage;
     public Text? productPriceText;
@@ -80,8 +84,10 @@ public sealed partial class BWK_Store
     void ShowCentralButton(Button button)
     {
         var product = Selected;
+        UnlockLevelText?.Value = $"{product.UnlockLevel}";
         var (caption, look) = product switch
         {
+            { bought: false } when WaitsForLevel(product) => (UnlockLevelImage ?? lockImage, centralButtonLockSprite),
             { bought: false } when autoBuyWhenMoneyIsAvailable || IsLocked(currentSelectedIndex) => (lockImage, centralButtonLockSprite),
             { bought: false, storeOnly: true } => (StoreOnlyImage, centralButtonLockSprite),
             { bought: false } => (buyText, centralButtonBuySprite),
@@ -90,7 +96,7 @@ public sealed partial class BWK_Store
             { AtMaxLevel: true } => (maxText, centralButtonMaxSprite),
             _ => (upgradeText, centralButtonUpgradeSprite),
         };
-        foreach (var one in (ReadOnlySpan<SceneObject?>)[buyText, equipText, equippedText, upgradeText, maxText, lockImage, StoreOnlyImage]) one?.Active = one == caption;
+        foreach (var one in (ReadOnlySpan<SceneObject?>)[buyText, equipText, equippedText, upgradeText, maxText, lockImage, UnlockLevelImage, StoreOnlyImage]) one?.Active = one == caption;
         if (look != null && button.Get<Image>() is { } image) image.Sprite = look;
         button.Interactable = caption == buyText || caption == equipText || caption == upgradeText || caption == StoreOnlyImage;
 

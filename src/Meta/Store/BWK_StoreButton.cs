@@ -42,6 +42,10 @@ public sealed class BWK_StoreButton : Component
         buySelectButton?.OnClick += () => store.Interact(index);
     }
 
+    // ---- For more buttons in its template
+    public void TryBuyProduct() => store.TryBuyProduct(storeIndex);
+    public void EquipCurrentProduct() => store.EquipProductFromOutside(product.name);
+
     internal void Refresh()
     {
         var (owned, waits) = (product.bought, store.WaitsForLevel(product));
