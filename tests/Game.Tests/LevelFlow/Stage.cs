@@ -21,7 +21,7 @@ public sealed class Stage
           "UIAssigner": { "_Images": ["@Icon"], "_Buttons": ["@Go"] }, "WindowAssigner": {}, "Flight": {}, "BWK_AdIntegration": {}, "BWK_AnalyticsBridge": {},
           "ScreenAssigner": { "NormalMessage": "@Title", "MissionMessage": "@Message", "MessageNormal": "@Title", "MessageMission": "@Message", "_Image01": "@Icon", "_Image02": "@Picture" },
           "children": { {{string.Join(",", views.SelectMany(view => view).Distinct().Select(part => $$"""
-            "{{part}}": { "text": {}, "image": {}, "button": {}, "Typewriter": {}, "LevelSectionView": { "Bar": "", "Icon": "" } }
+            "{{part}}": { "text": {}, "image": {}, "button": {}, "Typewriter": {}, "group": {}, "entrance": {}, "LevelSectionView": { "Bar": "", "Icon": "" } }
             """))}} } }
         """;
 
