@@ -43,9 +43,16 @@ public sealed partial class CheckPointManager : Component
         if (Hub.isOnExtraLevel) return;
         SaveIndex();
         CachedStartCheckPointIndex = LevelCheckPointIndex++;
-        _Checkpoints = [.. Hub._enemyLevelManager._playerTrigger.Where(waypoint => waypoint.CheckPoint)];
+        GetTotalCheckPoints();
         CurrentCheckPoint = 0;
         CheckPointExit();
+    }
+
+    /// <summary>Looks for them along the way.</summary>
+    public int GetTotalCheckPoints()
+    {
+        _Checkpoints = [.. Hub._enemyLevelManager._playerTrigger.Where(waypoint => waypoint.CheckPoint)];
+        return TotalCheckPoints;
     }
 
     /// <summary>A section begins.</summary>

@@ -41,7 +41,7 @@ public sealed partial class EOLScreenController
         Screens.RestartButtonGroup.Active = false;
         Hub.ShowHideCurrencyUI(true);
         ScoreCalculationCompletedEvent.Raise();
-        if (Hub._StarUI) wallet.StarSpawnAnimation(EarnedStars, from);
+        if (Hub._StarUI) wallet.StarSpawnAnimation(TotalStarCache, from);
         if (Hub._GoldBardUI) wallet.GoldBarSpawnAnimation(goldBardReward, from);
 
         var (coins, extra) = (TotalRewardCache, ExtraRewardCache);
@@ -68,12 +68,13 @@ public sealed partial class EOLScreenController
         rewardsGiven = true;
     }
 
-    static int EarnedStars => Player._StarEarnFromLevel + Player._StarEarnFromStealth;
+    /// <summary>Stars to pay.</summary>
+    public static int TotalStarCache => Player._StarEarnFromLevel + Player._StarEarnFromStealth;
 
     void OweForWin()
     {
         var rewards = new List<(string, int)> { ("Money", TotalRewardCache + ExtraRewardCache) };
-        if (Hub._StarUI) rewards.Add(("Star", EarnedStars));
+        if (Hub._StarUI) rewards.Add(("Star", TotalStarCache));
         if (Hub._GoldBardUI) rewards.Add(("Gold", goldBardReward));
         Owed.Take(Extra);
         Owed.Write(Win, rewards);

@@ -35,6 +35,9 @@ public sealed partial class EOLScreenController : Component
     /// <summary>Coins to pay; a multiplier counts here.</summary>
     public int TotalRewardCache { get; private set; }
 
+    /// <summary>The same before anything multiplied them.</summary>
+    public int TotalReward { get; private set; }
+
     /// <summary>Coins won by videos on this screen.</summary>
     public int ExtraRewardCache { get; set; }
 
@@ -65,7 +68,7 @@ public sealed partial class EOLScreenController : Component
         HeadshotRewardCache = (int)(chapterMultipliar * HeadshotCache * HeadshotReward * Player.Bounty);
         KillCache = Player._TotalKills;
         KillRewardCache = (int)(chapterMultipliar * (KillCache * KillReward));
-        TotalRewardCache = AccuracyRewardCache + HeadshotRewardCache + KillRewardCache + bonusLevelExtraMoney;
+        TotalRewardCache = TotalReward = AccuracyRewardCache + HeadshotRewardCache + KillRewardCache + bonusLevelExtraMoney;
         FinalScoreCalculatedEvent.Raise(TotalRewardCache);
         paying = rewardsGiven = false;
     }
