@@ -1,5 +1,6 @@
 using Brindle.Game;
 using Brindle.Meta;
+using QuillmoorGames;
 using static Brindle.Tests.Play;
 namespace Brindle.Tests;
 
@@ -60,6 +61,23 @@ public class ArmouryTests
         Press(Key.Enter);
         Range.Wait(() => Player.CurrentPlayerTrigger != null);
         Assert.Equal(("", 12), (Errors, Player.CurrentBulletNumber));
+    }
+
+    /// <summary>M4 CQBR costs one; whoever gets impatient meanwhile must not lose his way.</summary>
+    [Fact]
+    public void Nothing_below_a_video_answers_to_keys_or_clicks()
+    {
+        Start();
+        var rifles = Open("Rifles", Hub._uiManager.WeaponSideMenus[1]);
+        Take(rifles, 2);
+        Frame(30);
+        var video = Scenes.Only<AdPanel>()!;
+        Press(Key.Escape);
+        Click(rifles.buttons[0].selfButton);
+        Frame(30);
+        Assert.Equal((true, 2), (rifles.productStats!.Object.Active, rifles.currentSelectedIndex));
+        Loop.Advance(video.Seconds);
+        Assert.Equal(2, rifles.currentEquippedIndex);
     }
 
     [Fact]
