@@ -10,7 +10,7 @@ struct Reaching
 
 static partial class Rig
 {
-    const float Shrug = .026f;                          // how far a shoulder goes along with its arm
+    const float Shrug = .016f;                          // how far a shoulder goes along with its arm
 
     static void Arm(in Spot hand, Grip[]? grips, in Reaching reaching, Span<Matrix4x4> bones, Bone first, int side, out Vector3 missed)
     {
