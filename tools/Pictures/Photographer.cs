@@ -21,7 +21,7 @@ sealed class Photographer
         this.folder = Directory.CreateDirectory(folder).FullName;
         Messages.Hear();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.InitWindow(1280, 720, App.Name);
+        Raylib.InitWindow(0, 0, App.Name);           // as large as the screen
         foreach (var part in parts) part.Load();
         (Log.Out, App.FindReachability) = (_ => { }, () => Reachability.LocalNetwork);
     }
@@ -91,14 +91,15 @@ sealed class Photographer
         Save(name);
     }
 
-    /// <summary>Plays on, draws every frame, and keeps some.</summary>
-    public void Roll(int count, int every)
+    /// <summary>Plays on, draws every frame, and keeps some. Somebody else may play.</summary>
+    public void Roll(int count, int every, Action<int>? player = null)
     {
         Take("00");
         Loop.Draw = Draw;
         for (var frame = 1; frame <= (count - 1) * every; frame++)
         {
-            gamer.Act();
+            if (player != null) player(frame);
+            else gamer.Act();
             Loop.Advance(Time.Step);
             if (frame % every == 0) Save($"{frame / every:00}");
         }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brindle.Game;
 namespace Brindle.Pictures;
 
@@ -10,8 +11,30 @@ static class Reel
         Quality.Level = quality;
         photographer.PlayUntil(() => GManager.Current is { HasPlayer: true } && Scenes.Current.Name == level);
         (Player._health.Max, Player._health.HealthAi) = (2000, 2000);         // he has to live until there is something to see
+        if (moment.Split(':') is ["wall", var degrees])
+        {
+            TurnAside(photographer, float.Parse(degrees, CultureInfo.InvariantCulture));
+            photographer.Roll(count, every, Shoot);
+            return;
+        }
         photographer.PlayUntil(Begins(moment));
         photographer.Roll(count, every);
+    }
+
+    /// <summary>Away from all people.</summary>
+    static void TurnAside(Photographer photographer, float degrees)
+    {
+        photographer.PlayUntil(() => Player.IsZoomedIn);
+        photographer.Watch(.5);
+        Input.MoveBy(new(degrees / (Player.CurrentPlayerTrigger!._lookControl!.YawSpeed * .15f), 0));
+        photographer.Watch(.5);
+    }
+
+    static void Shoot(int frame)
+    {
+        if (frame % 24 == 1) Input.Press(Key.MouseLeft);
+        if (frame % 24 == 4) Input.Release(Key.MouseLeft);
+        if (frame % 24 == 12) Input.MoveBy(new(40, 20));        // so that one sees the marks
     }
 
     /// <summary>Tells when it begins; "shot:2" waits for the third one.</summary>

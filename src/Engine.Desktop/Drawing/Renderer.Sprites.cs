@@ -65,7 +65,8 @@ sealed partial class Renderer
     void Add(Decal decal, Vector3 daylight)
     {
         var (turn, color) = (decal.Rotation, decal.Color);
-        var (right, up) = (Vector3.Transform(Vector3.UnitX, turn) * decal.Size / 2, Vector3.Transform(Vector3.UnitY, turn) * decal.Size / 2);
+        var size = decal.Size / 2 * MathF.Max(1, Vector3.Distance(decal.Position, sprites.Eye) * sprites.Pixel / Sprites.Plain / decal.Afar);
+        var (right, up) = (Vector3.Transform(Vector3.UnitX, turn) * size, Vector3.Transform(Vector3.UnitY, turn) * size);
         var clear = Vector3.Transform(Vector3.UnitZ, turn) * .006f;
         sprites.Add(Sprites.Picture.Hole + (int)decal.Picture, decal.Position + clear, right, up, new(new Vector3(color.R, color.G, color.B) * daylight, color.A));
     }

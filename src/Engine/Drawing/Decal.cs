@@ -9,6 +9,9 @@ public sealed class Decal : Component
     public float Size = .1f;
     public Color Color = Color.White;
 
+    /// <summary>From so many metres on it grows with the distance, so that one still sees where a shot went.</summary>
+    public float Afar = float.PositiveInfinity;
+
     protected override void OnEnabled() => Shown<Decal>.All.Add(this);
     protected override void OnDisabled() => Shown<Decal>.All.Remove(this);
 }

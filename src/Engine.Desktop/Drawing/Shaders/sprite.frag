@@ -10,11 +10,12 @@ uniform vec2 side;                      // from where light comes, as the eye se
 uniform sampler2D depth;
 uniform vec2 lens;
 
-// How much of it is before what stands there. What is flat is hidden or not; a ball is cut by no wall, but fades into it.
+// How much of it is before what stands there. Things are hit a little before or behind what one sees of them, so marks lie on whatever is
+// near, and nothing is hidden by so little. A ball is cut by no wall, but fades into it.
 float free() {
-    float there = texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r;
-    if (deep == 0.0) return step(gl_FragCoord.z, there);
-    return clamp((1.0 / max(lens.x - lens.y * there, 1e-4) - far) / deep * 2.0 + 0.7, 0.0, 1.0);
+    float room = 1.0 / max(lens.x - lens.y * texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r, 1e-4) - far + 0.15;
+    if (deep > 0.0) return clamp(room / deep * 2.0 + 0.7, 0.0, 1.0);
+    return step(0.0, room) * (picture > 6 && picture < 12 ? step(room, 0.5) : 1.0);
 }
 
 float ragged(float r, float angle, float depth) { return r + (sin(angle * 3.0 + tint.r * 40.0) * 0.6 + sin(angle * 7.0 + tint.g * 90.0) * 0.4) * depth; }
