@@ -46,7 +46,8 @@ sealed partial class Renderer
     {
         sprites.Begin(camera);
         var daylight = around.Above.Light * .8f + around.Sun.Light * .25f;
-        foreach (var decal in Shown<Decal>.All) Add(decal, Shade(daylight + lamps.Around(decal.Position)));
+        Vector3 Lit(Vector3 at) => Shade(daylight * land.Open(at) + lamps.Around(at));
+        foreach (var decal in Shown<Decal>.All) Add(decal, Lit(decal.Position));
         foreach (var light in Shown<Light>.All)
             if (light.Halo > 0) sprites.Add(Sprites.Picture.Glow, light.Position, light.Halo, new(light.Color.R, light.Color.G, light.Color.B, .4f));
         foreach (var trail in Shown<Trail>.All) ((Path)(trail.Drawn ??= new Path(trail.Origin))).Draw(trail, sprites);
@@ -54,7 +55,7 @@ sealed partial class Renderer
         {
             var flurry = (Flurry)(particles.Drawn ??= new Flurry(particles));
             sprites.Held = particles.Object.Layer == hands ? camera : null;
-            flurry.Draw(particles, sprites, Shade(daylight + lamps.Around(particles.Position)), shown: camera.Sees.Has(particles.Object.Layer));
+            flurry.Draw(particles, sprites, Lit(particles.Position), shown: camera.Sees.Has(particles.Object.Layer));
             if (flurry.Flash(particles) is var flash and > 0 && particles.Effect is { Flash: { Strength: > 0 } light } effect)
                 lamps.Consider(new(null, particles.Position + particles.Object.Forward * (effect.FlashReach * Clear), light.Light * flash, effect.FlashReach));
         }

@@ -64,10 +64,10 @@ void main() {
         web += 0.3 * sin(p.x * 4.3 + web * 2.0) * sin(p.y * 3.7 - web * 2.0 + turn);
         a = (1.0 - smoothstep(0.15, 1.0, r)) * smoothstep(0.5 - tint.a, 1.5 - tint.a, 0.5 + 0.4 * web);
     }
-    else if (picture == 7) {    // a hole with a lighter, broken rim
-        float edge = ragged(r, angle, 0.12);
-        c = mix(c * 0.06, c, smoothstep(0.38, 0.5, edge));
-        a = 1.0 - smoothstep(0.55, 0.95, edge);
+    else if (picture == 7) {    // a hole; what broke off around it is lighter, but not as much as if it were painted on
+        float edge = ragged(r, angle, 0.12), rim = smoothstep(0.38, 0.5, edge);
+        c = mix(c * 0.06, c, rim);
+        a = (1.0 - smoothstep(0.55, 0.95, edge)) * mix(1.0, 0.4, rim);
     }
     else if (picture == 8) {    // cracks in glass run out from the middle
         float ray = abs(sin(angle * 5.5 + sin(r * 5.0) * 0.5)), ring = abs(r - 0.45 - 0.06 * sin(angle * 6.0));
