@@ -1,4 +1,5 @@
 using Brindle.Game;
+using Brindle.Meta;
 namespace Brindle.Tests;
 
 public class ChestBridgeTests
@@ -21,5 +22,22 @@ public class ChestBridgeTests
         Assert.Equal([("Money", 5)], Owed.Take("Chest"));
         bridge.ExternalAnimCompleted();
         Assert.Equal([80], paid);
+    }
+
+    [Fact]
+    public void After_a_chapter_the_spoils_come_first_and_then_the_chest_that_is_full()
+    {
+        Play.Real(level: "Harbour2");
+        Loop.Advance(8);
+        var (spoils, chests) = (Scenes.Only<BWK_ChestSelection>()!, Scenes.Only<BWK_ChestSystem>()!);
+        spoils.Earn();
+        for (var step = 0; step < 2; step++) chests.IncreaseChestInterval();
+        GManager.instance.intervalChestSystemBridge.ShowChestProgress();
+        Loop.Advance(3);                                // until the chests have landed
+        Assert.Equal((true, null), (spoils.Object.Active, Scenes.First<ChestEarnedView>()));
+        foreach (var chest in Scenes.All<ChestChoiceView>().Take(2)) Play.Click(chest.Press);
+        Play.Click(spoils.Chosen.GetAllBelow<Button>().Last());
+        Loop.Advance(1);
+        Assert.Equal((false, "Sea Chest"), (spoils.Object.Active, Scenes.First<ChestEarnedView>()?.Name.Value));
     }
 }

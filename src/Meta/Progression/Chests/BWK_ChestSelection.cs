@@ -34,6 +34,9 @@ public sealed class BWK_ChestSelection : Component
     /// <summary>Names, amounts and pictures of what was in one, and where it stands.</summary>
     public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> OnChestOpenEvent;
     public EventList<string> RVSuggestEvent;
+
+    /// <summary>It was to offer a set, but there is none: what comes next can come.</summary>
+    public EventList NothingEarnedEvent;
     public EventList OpenAllRVOfferEvent, ChestOpenedEvent, SelectionChestsSelectionOverEvent, OpenAllSuccesfulEvent;
 
     const float DropPause = .12f;
@@ -51,6 +54,7 @@ public sealed class BWK_ChestSelection : Component
     public void Offer()
     {
         if (Preferences.Has(EarnedKey)) Object.Active = true;
+        else NothingEarnedEvent.Raise();
     }
 
     protected override void OnEnabled()
