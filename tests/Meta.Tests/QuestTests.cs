@@ -87,6 +87,7 @@ public class QuestTests
             Loop.Advance(61);
         }
         Assert.Equal(["0 0!", "1 0!", "2 0!", "0 0!", "1 0!"], turns);
+        Assert.Equal(Enumerable.Repeat("Gold 1, Ticket 1", 5), claimed.Chunk(2).Select(both => string.Join(", ", both)));      // done, and never claimed
     }
 
     /// <summary>Another quest for a claimed one never comes claimed, and rewards for claimed quests are paid once in a period.</summary>

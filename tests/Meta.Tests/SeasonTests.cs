@@ -180,6 +180,18 @@ public class SeasonTests
         Assert.Equal((2, "Money 100, Money 100, over"), (pass.SeasonNumber, string.Join(", ", heard)));
     }
 
+    [Fact]
+    public void Free_rewards_of_a_season_that_ended_come_along_once()
+    {
+        Begin().ScrollToCurrentTier();
+        Begin().Public_SetLevel(4);
+        Press(0, 0);
+        Begin(daysLater: 11).Public_SetLevel(2);
+        heard.Clear();
+        for (var visit = 0; visit < 2; visit++) Begin(daysLater: visit == 0 ? 10 : 0).ScrollToCurrentTier();
+        Assert.Equal(["over", "Money 200", "Money 100"], heard);
+    }
+
     [Theory]
     [InlineData(9, "One", 1, "")]
     [InlineData(11, "Two", 2, "over")]

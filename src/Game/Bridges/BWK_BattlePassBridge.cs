@@ -11,19 +11,24 @@ public sealed class BWK_BattlePassBridge : Component
     public EventList<bool, string, int> OnCurrencyCheckResult;
 
     /// <summary>The level from which there are seasons.</summary>
-    public int battlepassUnlockLevel { get; set; }
+    public int battlepassUnlockLevel { get; private set; }
+
+    /// <summary>The player's level when the last season ended; 0 while none has.</summary>
+    public int previousSeasonFinishedLevel { get => Preferences.GetInt(SeasonStartKey); private set => Preferences.SetInt(SeasonStartKey, value); }
 
     static GManager Hub => GManager.instance;
+
+    public void AssignMenuValues(int menuUnlockLevel) => battlepassUnlockLevel = menuUnlockLevel;
 
     /// <summary>The first season counts from where it was opened, the others from where the one before has ended.</summary>
     public void SetBattlePassLevel(int level)
     {
         if (level < battlepassUnlockLevel) return;
-        var first = Preferences.GetInt(SeasonStartKey) is > 0 and var ended ? ended : Math.Max(battlepassUnlockLevel, 1);
+        var first = previousSeasonFinishedLevel is > 0 and var ended ? ended : Math.Max(battlepassUnlockLevel, 1);
         SetBattlePassLevelEvent.Raise(level - first + 1);
     }
 
-    public void SeasonEnded() => Preferences.SetInt(SeasonStartKey, Hub.SC_GlobalLevelIndex);
+    public void SeasonEnded() => previousSeasonFinishedLevel = Hub.SC_GlobalLevelIndex;
 
     public void ClaimReward(List<string> names, List<int> amounts, List<Sprite> icons, SceneObject button)
     {

@@ -23,7 +23,7 @@ public sealed class MenuUnlockController : Component
             foreach (var menu in entry.menus)
             {
                 menu.Get<MenuButton>()?.AssignValues(entry.unlockLevel, entry.forceLock);
-                menu.Get<BWK_BattlePassBridge>()?.battlepassUnlockLevel = entry.unlockLevel;
+                menu.Get<BWK_BattlePassBridge>()?.AssignMenuValues(entry.unlockLevel);
             }
             if (entry.name == MenuNames.SpecialOps) GManager.instance.SpecialOpsUnlockLevel = entry.unlockLevel;
         }

@@ -65,6 +65,7 @@ public sealed partial class BWK_RankManager
             yield return list.Table.Tween(() => list.Table.At, at => list.Table.At = at, Middle(list.Table, list.Rows, to - first, list.Rows.Children.Count - 1), ScrollSlideAnimationTime);
             yield return list.Own.Object.MoveTo(list.NewGap.Position, .4f);
             yield return list.Own.Object.ScaleTo(Vector3.One, .3f).With(Ease.BackOut);
+            list.GoOn.Active = !AutoCloseSelf;
             yield return AutoCloseSelf ? AutoCloseSelfTime : Wait.Until(() => false);
         }
         finally

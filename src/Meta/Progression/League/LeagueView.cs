@@ -101,4 +101,7 @@ public sealed class LeagueClimbView : Component
     /// <summary>The player's row, which flies above the others.</summary>
     public LeagueRowView Own;
     public Button Skip;
+
+    /// <summary>Shown when it waits for a click.</summary>
+    public SceneObject GoOn;
 }

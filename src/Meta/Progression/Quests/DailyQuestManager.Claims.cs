@@ -38,6 +38,13 @@ public sealed partial class DailyQuestManager
         Refresh();
     }
 
+    /// <summary>The period is over: what was earned in it comes without a click.</summary>
+    void ClaimWhatWaits()
+    {
+        for (var type = 0; type < SelectedQuestList.Count; type++) Claim(type, default);
+        for (var i = 0; Progress_Reward && i < _Progress_Rewards.Length; i++) ClaimProgressReward(i, default);
+    }
+
     void AskToMultiply(int type, Vector3 at)
     {
         toMultiply = (ActiveOf(type), at);

@@ -74,8 +74,10 @@ public sealed partial class DailyQuestManager
         var left = endTime - Time.Utc;
         if ((int)left.TotalSeconds == secondsShown) return;
         secondsShown = (int)left.TotalSeconds;
-        QuestWindowTemp.TimeLeft.Value = (left.Days > 0 ? $"{left.Days}d " : "") + $"{left:hh\\:mm\\:ss}";
+        QuestWindowTemp.TimeLeft.Value = FormatTimeLeft(left);
     }
+
+    public static string FormatTimeLeft(TimeSpan left) => (left.Days > 0 ? $"{left.Days}d " : "") + $"{left:hh\\:mm\\:ss}";
 
     void Refresh(bool opening = false)
     {

@@ -60,6 +60,7 @@ public sealed partial class DailyQuestManager : Component
 
     void StartPeriod()
     {
+        ClaimWhatWaits();
         endTime = Time.Utc + Period;
         SavedTime.Write(TimerKey, endTime);
         SelectDailyQuest();

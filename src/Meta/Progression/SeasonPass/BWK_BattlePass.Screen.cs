@@ -31,9 +31,6 @@ public sealed partial class BWK_BattlePass
     IEnumerable<Node> NodesOf(int tier) => [.. Tiers[tier].freeNodes.Select((_, row) => new Node(tier, false, row)), .. Tiers[tier].premiumNodes.Select((_, row) => new Node(tier, true, row))];
     BattlePassNodeView ViewOf(Node node) => tiers[node.Tier].Nodes[node.IsPremium ? freePasses.Length + node.Row : node.Row];
 
-    /// <summary>One that the catalogue doesn't have is paid all the same.</summary>
-    Sprite IconOf(Reward reward) => rewards.Find(reward.rewardName)?.RewardIcon!;
-
     void BuildScreen()
     {
         opening?.Stop();
@@ -115,7 +112,11 @@ public sealed partial class BWK_BattlePass
     // ---- Tiers open before the player's eyes, one after the other, also those that he reached elsewhere
 
     /// <summary>The page was opened.</summary>
-    public void ScrollToCurrentTier() => ShowNewTiers();
+    public void ScrollToCurrentTier()
+    {
+        PayLeftovers();
+        ShowNewTiers();
+    }
 
     void ShowNewTiers()
     {

@@ -25,6 +25,9 @@ public sealed partial class BWK_BattlePass
     /// <summary>When the season begins, or else ends.</summary>
     DateTime? NextTurn => battlePassLocked ? startTime : endTime;
 
+    BWK_BattlePassData[] Seasons => passDatasQueue?.BattlePassDatas ?? [remotePassData ?? passData];
+    BWK_BattlePassData[] Own => Array.FindAll(Seasons, season => season.usePlayerBasedStartEnd);
+
     string LastSeasonKey => battlePassName + " Last Season ";
     string CycleKey => battlePassName + " Loop Count ";
     string CycleStartKey => battlePassName + " Queue Start Date ";
@@ -42,10 +45,8 @@ public sealed partial class BWK_BattlePass
         if (SeasonNumber != 0 && !(endTime <= Time.Local) && !outdated) return false;
         outdated = false;
         var before = Preferences.GetInt(LastSeasonKey);
-        var seasons = passDatasQueue?.BattlePassDatas ?? [remotePassData ?? passData];
-        var own = Array.FindAll(seasons, season => season.usePlayerBasedStartEnd);
-        if (own.Length > 0) FindOwnSeason(own);
-        else FindCommonSeason(seasons);
+        if (Own.Length > 0) FindOwnSeason(Own);
+        else FindCommonSeason(Seasons);
         Preferences.SetInt(LastSeasonKey, SeasonNumber);
         if (before != 0 && before != SeasonNumber) SeasonEndedEvent.Raise();
         return true;

@@ -60,11 +60,10 @@ public sealed partial class BWK_BattlePass : Component
 
     // ---- Claims
 
-    string Key(string what) => $"{battlePassName} Season {SeasonNumber} {what} ";
-    string ClaimKey(Node node) => Key($"Tier {node.Tier} {(node.IsPremium ? "Premium" : "Free")}Node {node.Row} Claimed");
+    string Key(string what, int? season = null) => $"{battlePassName} Season {season ?? SeasonNumber} {what} ";
+    string ClaimKey(Node node, int? season = null) => Key($"Tier {node.Tier} {(node.IsPremium ? "Premium" : "Free")}Node {node.Row} Claimed", season);
 
-    /// <summary>A name of "-" stands for a place that is empty.</summary>
-    Reward[] RewardsOf(Node node) => [.. (node.IsPremium ? Tiers[node.Tier].premiumNodes : Tiers[node.Tier].freeNodes)[node.Row].nodeRewards.Where(reward => reward.rewardName != "-")];
+    Reward[] RewardsOf(Node node) => (node.IsPremium ? Tiers[node.Tier].premiumNodes : Tiers[node.Tier].freeNodes)[node.Row].All;
     FreePass RowOf(Node node) => node.IsPremium ? premiumPasses[node.Row] : freePasses[node.Row];
 
     bool IsOpen(int tier) => !battlePassLocked && playerCurrentLevel >= Tiers[tier].unlockLevel;
@@ -81,11 +80,16 @@ public sealed partial class BWK_BattlePass : Component
     void ClaimReward(Node node)
     {
         if (IsClaimed(node)) return;
-        Save(ClaimKey(node), 1);
-        var all = RewardsOf(node);
-        RewardClaimedEvent.Raise([.. all.Select(one => one.rewardName)], [.. all.Select(one => one.rewardAmount)], [.. all.Select(IconOf)], ViewOf(node).Object);
+        Pay(RewardsOf(node), node, SeasonNumber, ViewOf(node).Object);
         RewardClaimedSFXEvent.Raise();
         Refresh();
+    }
+
+    /// <summary>One that the catalogue doesn't have has no picture, but is paid all the same.</summary>
+    void Pay(Reward[] all, Node node, int season, SceneObject from)
+    {
+        Save(ClaimKey(node, season), 1);
+        RewardClaimedEvent.Raise([.. all.Select(one => one.rewardName)], [.. all.Select(one => one.rewardAmount)], [.. all.Select(one => rewards.Find(one.rewardName)?.RewardIcon!)], from);
     }
 
     /// <summary>The rewards of one row in one tier.</summary>

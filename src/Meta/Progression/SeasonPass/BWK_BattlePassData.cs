@@ -56,6 +56,9 @@ public sealed class Tier
 public sealed class Rewards
 {
     public Reward[] nodeRewards = [];
+
+    /// <summary>A name of "-" stands for a place that is empty.</summary>
+    internal Reward[] All => Array.FindAll(nodeRewards, reward => reward.rewardName != "-");
 }
 
 public sealed class Reward
