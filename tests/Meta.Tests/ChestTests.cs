@@ -128,6 +128,20 @@ public class ChestTests
     }
 
     [Fact]
+    public void A_chest_is_seen_in_its_slot_when_an_animation_elsewhere_has_brought_it()
+    {
+        var chests = Begin();
+        chests.useExternalAnimForChestSlotting = true;
+        chests.DropAChest();
+        Play.Frame(2);
+        var slot = Scenes.All<BWK_ChestSlot>()[0];
+        Assert.Equal((true, false), (slot.isOccupied, slot.chestImage.Object.Active));
+        chests.ExternalSlottingAnimCompleted();
+        Play.Frame(2);
+        Assert.True(slot.chestImage.Object.Active);
+    }
+
+    [Fact]
     public void Where_slots_have_no_locks_a_video_opens_what_is_in_them()
     {
         var chests = Begin();

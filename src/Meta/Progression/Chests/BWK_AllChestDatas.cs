@@ -34,7 +34,7 @@ public sealed class BWK_AllChestDatas : Asset
 
     void Assign(int index)
     {
-        if (PossibleChestDatas.Count > 0 && PossibleChestDatas.Count < ChestDatas.Count) Log.Error($"{Path} has more data than the PossibleChestDatas");
+        if (PossibleChestDatas.Count > 0 && PossibleChestDatas.Count < ChestDatas.Count) Log.Error($"{Path} has more data than the PossibleChestDatas, which tools/import fills.");
         foreach (var (chest, possible) in ChestDatas.Zip(PossibleChestDatas)) possible.possibleChestValues[index].CopyTo(chest);
         InitializeChestData();
     }

@@ -152,7 +152,7 @@ public sealed class BWK_ChestSlot : Component
         shown = seconds;
         var (state, waits) = (chestState, Expiry != null);
         var open = state == ChestState.ReadyToOpen && !system.intervalBased;
-        chestImage.Object.Active = isOccupied;
+        chestImage.Object.Active = system.IsSeen(this);
         chestImage.Sprite = open ? ChestData!.Open : state == ChestState.OnCountdown ? ChestData!.Opening : ChestData?.Closed;
         if (open && before == ChestState.OnCountdown) chestImage.Object.PunchScale(new(.15f, .15f, 0), .5f).InRealTime();
         before = state;

@@ -55,7 +55,7 @@ public sealed partial class BWK_ChestSystem
     void PlayInternalChestOpenAnim(BWK_ChestData chest, ChestOpeningView screen)
     {
         var (stage, drawn, clicks, ready, held) = (screen.Stage, chest.GetRandomContent(), 0, double.MaxValue, false);
-        var needed = constantMultipleClicksToOpen ? constantMultipleClicksnNeeded : Math.Clamp(drawn.Count, 1, maxClicksToOpen);
+        var needed = Math.Clamp(constantMultipleClicksToOpen ? constantMultipleClicksnNeeded : drawn.Count, 1, maxClicksToOpen);
         screen.Chest.Sprite = chest.Closed;
         screen.Chest.Object.Active = chest.Model == null;
         screen.Name.Value = chest.chestName;

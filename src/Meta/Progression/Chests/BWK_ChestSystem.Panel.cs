@@ -18,10 +18,14 @@ public sealed partial class BWK_ChestSystem
     /// <summary>Where the slots appear for that, and where they go then: to where the player finds them.</summary>
     public SceneObject? slottingAnimSpawnParent, slottingAnimTargetParent;
 
-    /// <summary>For an animation elsewhere: a chest's picture, from where it comes, and its slot, in which it is already.</summary>
+    /// <summary>An animation elsewhere shows it instead, and says when it is done: <see cref="ExternalSlottingAnimCompleted"/>.</summary>
+    public bool useExternalAnimForChestSlotting;
+
+    /// <summary>Begins such an animation: a chest's picture, from where it comes, and its slot. The chest is the player's already, but not seen there yet.</summary>
     public EventList<Sprite?, SceneObject, SceneObject> StartExternalSlottingAnim;
 
     BWK_ChestSlottingAnimControl? slottingAnimControl;
+    BWK_ChestSlot? awaited;                             // an animation elsewhere brings its chest
     bool closing;
 
     public bool isOpen => SlotsPanel is { Active: true } && !closing;
@@ -29,6 +33,7 @@ public sealed partial class BWK_ChestSystem
     public void OpenSlots()
     {
         closing = false;
+        ExternalSlottingAnimCompleted();                // nobody shall miss a chest because of it
         SlotsPanel?.Active = false;                     // so that they unfold again if they were about to go
         foreach (var (i, slot) in slots.Index())
             if (slot.Get<Entrance>() is { } entrance)
@@ -73,7 +78,12 @@ public sealed partial class BWK_ChestSystem
 
     void ShowSlotting(BWK_ChestSlot slot)
     {
-        StartExternalSlottingAnim.Raise(slot.ChestData!.Closed, RVOfferScreenParent, slot.Object);
+        if (useExternalAnimForChestSlotting)
+        {
+            awaited = slot;
+            StartExternalSlottingAnim.Raise(slot.ChestData!.Closed, RVOfferScreenParent, slot.Object);
+            return;
+        }
         slottingAnimControl = slottingAnimTemplate?.Make(parent: slottingAnimSpawnParent ?? RVOfferScreenParent);
         slottingAnimControl?.Init(slots.Where(one => one.isActive || one.isOccupied), slot, RVOfferScreenParent, chestSlottingJumpAnimOptions, slottingAnimTargetParent);
         slottingAnimControl?.OnHome += () =>
@@ -83,10 +93,19 @@ public sealed partial class BWK_ChestSystem
         };
     }
 
+    public void ExternalSlottingAnimCompleted()
+    {
+        awaited?.Refresh();
+        awaited = null;
+        ChestsOpenCloseThumbnail();
+    }
+
+    internal bool IsSeen(BWK_ChestSlot slot) => slot.isOccupied && slot != awaited;
+
     /// <summary>A new chest is there when it has arrived.</summary>
     void ChestsOpenCloseThumbnail()
     {
-        if (slottingAnimControl != null) return;
+        if (slottingAnimControl != null || awaited != null) return;
         var first = slots.Find(slot => slot.isOccupied)?.ChestData;
         Thumbnail?.Object.Active = first != null;
         Thumbnail?.Sprite = first?.Closed;
