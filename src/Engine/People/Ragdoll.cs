@@ -18,6 +18,8 @@ public sealed class Ragdoll : Component
         new(Bone.ThighR, Bone.Hips, .1f, 85, 30), new(Bone.ShinR, Bone.ThighR, .05f, -135, 0, true),
     ];
 
+    const float Giving = 420;                           // degrees a second
+
     public float Mass = 75;
 
     /// <summary>How long it may go on moving.</summary>
@@ -97,7 +99,16 @@ public sealed class Ragdoll : Component
             holder.Object.StandAt(place);
             (parts[link.Bone].Body.Velocity, parts[link.Bone].Body.AngularVelocity) = motion;
         }
+        foreach (var (thigh, shin, share) in ((Bone, Bone, float)[])[(Bone.ThighL, Bone.ShinL, 1), (Bone.ThighR, Bone.ShinR, .5f)]) Buckle(thigh, shin, Giving * share);
         return true;
+    }
+
+    /// <summary>Knees give way, one before the other, or he would topple like a board.</summary>
+    void Buckle(Bone thigh, Bone shin, float speed)
+    {
+        if (!parts.TryGetValue(thigh, out var upper) || !parts.TryGetValue(shin, out var lower)) return;
+        upper.Body.AngularVelocity += Object.Right * speed;
+        lower.Body.AngularVelocity -= Object.Right * speed;
     }
 
     /// <summary>Who carries a pack falls on it, not through it. It gives way a little.</summary>
