@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using Raylib_cs;
 namespace Brindle.Desktop;
 
@@ -9,6 +10,8 @@ sealed class Icons(Sheet sheet)
 
     const int Largest = 768;                            // beyond it an icon is stretched
     const int Large = 256;                              // from there on an icon has a picture of its own
+
+    static readonly TimeSpan patience = TimeSpan.FromMilliseconds(2);
 
     readonly Dictionary<(Sprite, int), Icon?> known = [];
     readonly List<Texture2D> own = [];
@@ -45,10 +48,10 @@ sealed class Icons(Sheet sheet)
         }
     }
 
-    /// <summary>Takes in what has become ready.</summary>
+    /// <summary>Takes in what has become ready, as much as a frame has time for.</summary>
     public void Gather()
     {
-        while (drawn.TryDequeue(out var icon))
+        for (var begun = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(begun) < patience && drawn.TryDequeue(out var icon);)
             if (icon.Round == round) known[(icon.Sprite, icon.Pixels)] = icon.Pixels < Large
                 ? sheet.Add(icon.Pixels, icon.Pixels, icon.Picture) is { } place ? new(sheet.Picture, place) : null
                 : new(Load(icon.Picture, icon.Pixels), new(0, 0, icon.Pixels, icon.Pixels));

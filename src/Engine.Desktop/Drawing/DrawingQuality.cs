@@ -81,6 +81,7 @@ sealed class DrawingQuality : IDisposable
     public Target Smooth(Target picture, Action cover)
     {
         picture.Show(Edges);
+        Edges.Set("last", new Vector2(picture.Width - 2, picture.Height - 2));
         smooth!.Begin();
         cover();
         return smooth;

@@ -6,6 +6,7 @@ sealed class PictureMaker(Action cover)
 {
     const float Field = 14;                                     // a long lens, as for products
     const int Samples = 4;                                      // along each side of a pixel
+    const int Side = 1024;                                      // of what is drawn at once, in samples
 
     static readonly Surroundings light = new()
     {
@@ -23,28 +24,46 @@ sealed class PictureMaker(Action cover)
 
     Shading solid = null!, still = null!, shrink = null!;
     readonly MovingModels movers = new(_ => default, _ => 1);
+    Target part = null!;
     Target? large;
+    Work? work;
+
+    /// <summary>A picture in the making, the way from its model into it, and how many parts are there.</summary>
+    sealed record Work((Sprite, int, int) Wanted, Target Picture, Matrix4x4 Way, Vector3 Eye) { public int Done; }
 
     public void Load()
     {
         solid = new("solid.vert", "solid.frag", "SHADOWS 0", "MOVING 1");
         still = new("solid.vert", "solid.frag", "SHADOWS 0");
         shrink = new("screen.vert", "shrink.frag");
+        part = new(Side, Side);
     }
 
-    /// <summary>One picture that the canvas asked for, if there is one: each takes a moment.</summary>
+    /// <summary>Goes on with pictures that the canvas asked for, one part a frame: a whole one would hold up the game.</summary>
     public void DrawNext()
     {
-        foreach (var (wanted, picture) in Pictures.Sprites)
-            if (picture == null)
-            {
-                Pictures.Sprites[wanted] = Draw(wanted.Sprite, wanted.Width, wanted.Height);
-                return;
-            }
+        if (work != null && !Pictures.Sprites.ContainsKey(work.Wanted))         // nobody waits for it any more
+        {
+            work.Picture.Dispose();
+            work = null;
+        }
+        if (work == null)
+            foreach (var (wanted, picture) in Pictures.Sprites)
+                if (picture == null)
+                {
+                    work = Begin(wanted);
+                    break;
+                }
+        if (work == null || !DrawPart(work)) return;
+        Pictures.Sprites[work.Wanted] = work.Picture;
+        work = null;
+        movers.Clear();
     }
 
-    Target Draw(Sprite sprite, int width, int height)
+    Work Begin((Sprite Sprite, int Width, int Height) wanted)
     {
+        var (sprite, width, height) = wanted;
+        movers.Clear();
         var (mesh, bones) = Subject(sprite);
         movers.Show(mesh, bones);
         var portrait = sprite.Portrait.Length > 0;
@@ -61,16 +80,29 @@ sealed class PictureMaker(Action cover)
         var away = MathF.Max(size.Y, size.X / wide) * .54f / MathF.Tan(Field * MathF.PI / 360) + size.Z / 2;
         var middle = (low + high) / 2 + new Vector3(0, 0, away);
         var eye = Vector3.Transform(middle, Matrix4x4.Transpose(turn));
-        var view = new View(turn * Matrix4x4.CreateTranslation(-middle) * View.Lens(Field, wide, away * .2f, away * 3), eye, Layers.All, float.PositiveInfinity);
+        return new(wanted, new(width, height), turn * Matrix4x4.CreateTranslation(-middle) * View.Lens(Field, wide, away * .2f, away * 3), eye);
+    }
 
-        var made = new Target(width, height);
-        Shoot(made, Samples, () =>
+    /// <summary>Tells whether it was the last.</summary>
+    bool DrawPart(Work work)
+    {
+        const int Step = Side / Samples;
+        var picture = work.Picture;
+        var across = (picture.Width + Step - 1) / Step;
+        var (x, y) = (work.Done % across * Step, work.Done / across * Step);
+        var (width, height) = (Math.Min(Step, picture.Width - x), Math.Min(Step, picture.Height - y));
+        var (wide, high) = (picture.Width / (float)width, picture.Height / (float)height);
+        // Pictures are upside down: their first rows are the model's upper ones.
+        var middle = new Vector2((2f * x + width) / picture.Width - 1, 1 - (2f * y + height) / picture.Height);
+        var view = new View(work.Way * Matrix4x4.CreateScale(wide, high, 1) * Matrix4x4.CreateTranslation(-middle.X * wide, -middle.Y * high, 0), work.Eye, Layers.All, float.PositiveInfinity);
+        part.Use(width * Samples, height * Samples);
+        Shoot(part, picture, (x, y, width, height), Samples, () =>
         {
             Prepare(solid, view);
             movers.Draw(solid, view, MovingModels.Part.World, -1);
         });
-        movers.Clear();
-        return made;
+        work.Done++;
+        return y + height == picture.Height && x + width == picture.Width;
     }
 
     static (Mesh, Matrix4x4[]) Subject(Sprite sprite)
@@ -88,7 +120,8 @@ sealed class PictureMaker(Action cover)
         var share = MathF.Min(wide / camera.Proportion, 1);
         var lens = View.Lens(camera.FieldOfView, wide, camera.Near, camera.Far) * Matrix4x4.CreateScale(share, share, 1);
         var view = new View(toEye * lens, camera.Position, camera.Sees, float.PositiveInfinity);
-        Shoot(picture, samples, () =>
+        large = Target.Grown(large, picture.Width * samples, picture.Height * samples);
+        Shoot(large, picture, (0, 0, picture.Width, picture.Height), samples, () =>
         {
             Prepare(solid, view);
             world.Draw(solid, view, MovingModels.Part.World, -1);
@@ -97,24 +130,24 @@ sealed class PictureMaker(Action cover)
         });
     }
 
-    /// <summary>Draws larger than wanted, and lets every pixel be the middle of several.</summary>
-    void Shoot(Target picture, int samples, Action draw)
+    /// <summary>Draws larger than wanted, and lets every pixel of that place in the picture be the middle of several.</summary>
+    void Shoot(Target fine, Target picture, (int X, int Y, int Width, int Height) place, int samples, Action draw)
     {
-        var (width, height) = (picture.Width * samples, picture.Height * samples);
-        large = Target.Grown(large, width, height);
-        large.Begin();
+        fine.Begin();
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.EnableScissorTest();
-        Rlgl.Scissor(0, 0, width, height);
+        Rlgl.Scissor(0, 0, fine.Width, fine.Height);
         Rlgl.ClearScreenBuffers();
         Rlgl.DisableScissorTest();
         draw();
         picture.Begin();
+        Rlgl.Viewport(place.X, place.Y, place.Width, place.Height);
         Rlgl.DisableDepthTest();
         Renderer.Air(shrink, light);
         shrink.Set("samples", samples);
-        shrink.Set("high", height);
-        shrink.Texture("scene", large.Texture, 0);
+        shrink.Set("high", fine.Height);
+        shrink.Set("corner", new Vector2(place.X, place.Y));
+        shrink.Texture("scene", fine.Texture, 0);
         shrink.Use();
         cover();
         Rlgl.EnableDepthTest();

@@ -58,9 +58,10 @@ sealed partial class Renderer
         land = next;
         lamps.Settle(lit);
         landChanged = true;
+        var first = float.IsInfinity(fresh);
         fresh = MathF.Min(1, fresh);
         lamps.Lit = 1 - fresh;
-        GC.Collect(2, GCCollectionMode.Forced, blocking: false);            // merging leaves up to 300 MB behind, which would stay for many levels
+        if (first) GC.Collect(2, GCCollectionMode.Forced, blocking: false);         // merging leaves up to 300 MB behind, which would stay for many levels; in a fight it waits
     }
 
     void Drop()

@@ -16,9 +16,18 @@ public sealed class Clothes : Boned
     Above above;
     Matrix4x4[] bones = [];
     Mesh[] loose = [];
+    Task<Mesh>? sewing;                                 // what it shows by itself, from the moment it is ready
 
     public override ReadOnlySpan<Matrix4x4> Bones => bones;
-    public override IReadOnlyList<Mesh> Meshes => loose;
+
+    public override IReadOnlyList<Mesh> Meshes
+    {
+        get
+        {
+            if (sewing != null && (sewing.IsCompleted || Time.Clock is DrivenClock)) Finish();
+            return loose;
+        }
+    }
 
     protected override void OnEnabled()
     {
@@ -42,11 +51,18 @@ public sealed class Clothes : Boned
         OnEnabled();
     }
 
-    /// <summary>Shows itself, seen from the bone on which most of it hangs.</summary>
     void Loosen()
     {
         base.OnEnabled();
-        var mesh = Outfit != null ? Outfit.Mesh : Tailor.Sew([(Wears, Paints)]).Result;
+        sewing = Outfit != null ? Outfit.Sew() : Tailor.Sew([(Wears, Paints)]);
+    }
+
+    /// <summary>Shows itself, seen from the bone on which most of it hangs.</summary>
+    void Finish()
+    {
+        var sewn = sewing!;
+        sewing = null;                                  // what can't be sewn is told once
+        var mesh = sewn.Result;
         if (mesh.Corners.Length == 0) return;
         var middle = Skeleton.Upright[mesh.Corners.CountBy(corner => corner.Bone).MaxBy(bone => bone.Value).Key];
         bones = [.. Skeleton.Upright.Select(bone => Matrix4x4.CreateTranslation(bone - middle))];

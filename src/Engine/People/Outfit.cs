@@ -6,7 +6,7 @@ public sealed class Outfit : Asset
     public Garment[] Wears = [];
     public Dictionary<string, Paint> Paints = [];
 
-    internal Mesh Mesh => Tailor.Sew([(Wears, Paints)]).Result;
+    internal Task<Mesh> Sew() => Tailor.Sew([(Wears, Paints)]);
 
-    protected internal override void Check() => _ = Mesh;
+    protected internal override void Check() => _ = Sew().Result;
 }

@@ -26,6 +26,9 @@ static class Spent
     /// <summary>Until this is disposed of, time is spent on that.</summary>
     public static Turn On(string kind) => new(clock == null ? null : Switch(kind));
 
+    /// <summary>The same for a component's own code.</summary>
+    public static Turn On(Component component) => new(clock == null ? null : Switch(component.GetType().Name));
+
     static string Switch(string kind)
     {
         var (before, time) = (now!, clock!());

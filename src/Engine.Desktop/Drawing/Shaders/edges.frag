@@ -2,10 +2,12 @@
 #include part.glsl
 in vec2 uv;
 out vec4 color;
+uniform vec2 last;                      // the highest that has neighbours on all sides within the picture
 const vec3 luma = vec3(0.3, 0.6, 0.1);
 void main() {
     ivec2 at = ivec2(gl_FragCoord.xy);
     vec3 m = texelFetch(scene, at, 0).rgb;
+    at = clamp(at, ivec2(1), ivec2(last));
     float a = dot(texelFetch(scene, at + ivec2(-1, -1), 0).rgb, luma), b = dot(texelFetch(scene, at + ivec2(1, -1), 0).rgb, luma);
     float c = dot(texelFetch(scene, at + ivec2(-1, 1), 0).rgb, luma), d = dot(texelFetch(scene, at + ivec2(1, 1), 0).rgb, luma);
     vec2 run = vec2(c + d - a - b, a + c - b - d);

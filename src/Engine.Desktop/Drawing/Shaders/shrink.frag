@@ -4,8 +4,9 @@ in vec2 uv;
 out vec4 color;
 uniform sampler2D scene;
 uniform int samples, high;
+uniform vec2 corner;                    // of the part that is drawn
 void main() {
-    ivec2 first = ivec2(gl_FragCoord.xy) * samples;
+    ivec2 first = ivec2(gl_FragCoord.xy - corner) * samples;
     vec4 sum = vec4(0.0);
     for (int y = 0; y < samples; y++)
         for (int x = 0; x < samples; x++) {
