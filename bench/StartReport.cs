@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using Brindle.Desktop;
+using Brindle.Game;
+using Raylib_cs;
+namespace Brindle.Bench;
+
+/// <summary>How long it takes from the program's start until its window is there, the first picture, and a start screen that can be used.</summary>
+static class StartReport
+{
+    static readonly DateTime began = Process.GetCurrentProcess().StartTime;
+
+    public static void Print()
+    {
+        (Log.Out, App.FindReachability) = (_ => { }, () => Reachability.LocalNetwork);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.InitWindow(1280, 720, "Bench");
+        Tell("window");
+        IPart[] parts = [new Renderer(), new CanvasPainter(), new Speaker()];
+        foreach (var part in parts) part.Load();
+        Tell("shaders and letters");
+        Loop.Draw = () =>
+        {
+            Raylib.BeginDrawing();
+            foreach (var part in parts) part.Draw();
+            Raylib.EndDrawing();
+        };
+        Loop.Start(new());
+        Tell("content");
+        Loop.Frame();
+        Tell("first picture");
+        while (GManager.Current is not { _uiManager.LoadingScreen.Active: false }) Loop.Frame();
+        Tell("start screen");
+        Loop.Quit();
+        Raylib.CloseWindow();
+    }
+
+    static void Tell(string what) =>
+        Console.WriteLine($"{what,-20} {(DateTime.Now - began).TotalSeconds:0.00} s, of processor time {Environment.CpuUsage.TotalTime.TotalSeconds:0.00} s");
+}
