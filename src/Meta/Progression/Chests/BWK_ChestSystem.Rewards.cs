@@ -51,7 +51,7 @@ public sealed partial class BWK_ChestSystem
         for (var i = 0; i < rewards.Length && screen != null; i++)
         {
             RewardsGivenStartEvent.Raise();
-            rewards[i].Object.PunchScale(new(1 / 3f), rewardsAnimScaleAnimOptions.Duration).After(fly.Duration + rewardsAnimScaleAnimOptions.Delay).InRealTime().OnBegin(ARewardIsSpawnedEvent.Raise);
+            rewards[i].Object.PunchScale(new(1 / 3f), rewardsAnimScaleAnimOptions.Duration, swings: 1).After(fly.Duration + rewardsAnimScaleAnimOptions.Delay).InRealTime().OnBegin(ARewardIsSpawnedEvent.Raise);
             yield return Wait.RealSeconds(fly.Delay);
         }
         yield return Wait.RealSeconds(fly.Duration);
