@@ -3,7 +3,8 @@ namespace Brindle.Game;
 /// <summary>Shows on a button for rewarded videos whether there is one, and whether a ticket would pay for it.</summary>
 public sealed class ButtonAvailabilityCheck : Component
 {
-    public Button _button;
+    /// <summary>None where another object asks for the video, and only the badge is wanted here.</summary>
+    public Button? _button;
 
     /// <summary>One of the two is shown, by whether there is a video or a ticket.</summary>
     public SceneObject? NotAvailableObject, AvailableObject;
@@ -17,6 +18,7 @@ public sealed class ButtonAvailabilityCheck : Component
 
     protected override void OnEnabled()
     {
+        SetTicketAvailable(GManager.Current is { } hub && hub._moneyController.Ticket.Value > 0);
         Listen(BWK_AdIntegration.OnTicketAvailabilityCheckEvent, SetTicketAvailable);
         Listen(RewardsBridge.OnTicketAvailabilityCheckEvent, SetTicketAvailable);
     }
@@ -26,7 +28,7 @@ public sealed class ButtonAvailabilityCheck : Component
     {
         if (AvailableObject != null) AvailableObject.Active = available;
         if (NotAvailableObject != null) NotAvailableObject.Active = !available;
-        if (_linkedAdIntegration == null) return;
+        if (_linkedAdIntegration == null || _button == null) return;
         if (explain != null) _button.OnClick -= explain;
         explain = internetProblem ? _linkedAdIntegration.InternetNotReachableEvent.Raise : videoProblem ? _linkedAdIntegration.RWAvailabilityFalseEvent.Raise : null;
         if (explain != null) _button.OnClick += explain;
