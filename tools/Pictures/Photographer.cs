@@ -22,6 +22,7 @@ sealed class Photographer
         Messages.Hear();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.InitWindow(0, 0, App.Name);           // as large as the screen
+        Canvas.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         foreach (var part in parts) part.Load();
         (Log.Out, App.FindReachability) = (_ => { }, () => Reachability.LocalNetwork);
     }

@@ -141,6 +141,9 @@ sealed class Flurry
                 var (sin, cos) = MathF.SinCos(particle.Turn);
                 sprites.Add(Sprites.Picture.Foam, at with { Y = sprites.Floor + .04f }, new Vector3(cos, 0, sin) * size, new Vector3(-sin, 0, cos) * size, color, 0, particle.Turn);
                 break;
+            case ParticleLook.Ring:
+                sprites.Add(Sprites.Picture.Ring, at, owner.Object.Right * size, owner.Object.Up * size, color);
+                break;
             default:
                 sprites.Add((Sprites.Picture)kind.Look, at, size, color, particle.Turn);
                 break;

@@ -18,7 +18,7 @@ sealed unsafe class Sprites
     }
 
     /// <summary>The pictures in sprite.frag.</summary>
-    public enum Picture { Glow, Puff, Streak, Star, Chip, Flame, Foam, Hole, Crack, Stain, Scorch, Splash, Dash }
+    public enum Picture { Glow, Puff, Streak, Star, Chip, Flame, Foam, Ring, Hole, Crack, Stain, Scorch, Splash, Dash }
 
     readonly Corner[] corners = new Corner[Most * 4];
     uint array, buffer;

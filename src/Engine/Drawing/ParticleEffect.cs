@@ -2,9 +2,9 @@ namespace Brindle;
 
 /// <summary>
 /// What a particle looks like. Glows, streaks, stars and flames shine; puffs, chips and foam are lit by the place they are in. Foam lies on
-/// the water or ground below.
+/// the water or ground below, and rings stand across the way of their object, as air does behind a bullet.
 /// </summary>
-public enum ParticleLook { Glow, Puff, Streak, Star, Chip, Flame, Foam }
+public enum ParticleLook { Glow, Puff, Streak, Star, Chip, Flame, Foam, Ring }
 
 /// <summary>How particles look and move. They fly ahead of their object.</summary>
 public sealed class ParticleEffect : Asset

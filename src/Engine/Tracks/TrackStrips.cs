@@ -10,6 +10,9 @@ public sealed class TrackStrips : Component
     public float From;
     public float? To;
 
+    /// <summary>In so many metres they grow out of the ground, and at their end they go back into it: so hills and shores begin and end without a cut.</summary>
+    public float Grows;
+
     /// <summary>As that of a <see cref="Model"/>.</summary>
     public bool Backdrop = true;
 
@@ -36,13 +39,23 @@ public sealed class TrackStrips : Component
         }
     }
 
+    /// <summary>They grow from the edge that is nearest to the track, and sooner wide than high.</summary>
+    Vector2 Grown(Vector2 point, float metres)
+    {
+        if (Grows <= 0) return point;
+        var share = Math.Clamp(MathF.Min(metres - From, (To ?? (float)Track.Length) - metres) / Grows, 0, 1);
+        var (wide, high) = (1 - MathF.Pow(1 - share, 6), share * share * (3 - 2 * share));
+        var edge = Strips.SelectMany(strip => strip.Points).MinBy(corner => MathF.Abs(corner.X)).X;
+        return new(edge + (point.X - edge) * wide, point.Y > 0 ? point.Y * high : point.Y);
+    }
+
     /// <summary>Two corners across the track, joined to the two before them.</summary>
     void Cut(Strip strip, int side, float metres, bool joined)
     {
         var (position, way) = Track.At(metres / Track.Length);
         var along = Angles.Look(way);
-        var (left, right) = (strip.Points[side - 1], strip.Points[side]);
-        var across = Vector2.Normalize(right - left);
+        var (left, right) = (Grown(strip.Points[side - 1], metres), Grown(strip.Points[side], metres));
+        var across = Vector2.Normalize(strip.Points[side] - strip.Points[side - 1]);
         var normal = Vector3.Transform(new Vector3(-across.Y, across.X, 0), Quaternion.Inverse(Rotation) * along);
         foreach (var point in (ReadOnlySpan<Vector2>)[left, right])
             corners.Add(new(Object.FromWorld(position + Vector3.Transform(new Vector3(point, 0), along)), normal, strip.Paint.Color, strip.Paint.Gloss));

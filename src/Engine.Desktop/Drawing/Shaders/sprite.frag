@@ -15,7 +15,7 @@ uniform vec2 lens;
 float free() {
     float room = 1.0 / max(lens.x - lens.y * texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r, 1e-4) - far + 0.15;
     if (deep > 0.0) return clamp(room / deep * 2.0 + 0.7, 0.0, 1.0);
-    return step(0.0, room) * (picture > 6 && picture < 12 ? step(room, 0.5) : 1.0);
+    return step(0.0, room) * (picture > 7 && picture < 13 ? step(room, 0.5) : 1.0);
 }
 
 float ragged(float r, float angle, float depth) { return r + (sin(angle * 3.0 + tint.r * 40.0) * 0.6 + sin(angle * 7.0 + tint.g * 90.0) * 0.4) * depth; }
@@ -64,19 +64,24 @@ void main() {
         web += 0.3 * sin(p.x * 4.3 + web * 2.0) * sin(p.y * 3.7 - web * 2.0 + turn);
         a = (1.0 - smoothstep(0.15, 1.0, r)) * smoothstep(0.5 - tint.a, 1.5 - tint.a, 0.5 + 0.4 * web);
     }
-    else if (picture == 7) {    // a hole; what broke off around it is lighter, but not as much as if it were painted on
+    else if (picture == 7) {    // air that bends what is behind it: a ring, darker inside and lighter outside
+        float at = (r - 0.78) * 7.0;
+        a = max(1.0 - at * at, 0.0);
+        c *= 0.5 + 0.5 * at;
+    }
+    else if (picture == 8) {    // a hole; what broke off around it is lighter, but not as much as if it were painted on
         float edge = ragged(r, angle, 0.12), rim = smoothstep(0.38, 0.5, edge);
         c = mix(c * 0.06, c, rim);
         a = (1.0 - smoothstep(0.55, 0.95, edge)) * mix(1.0, 0.4, rim);
     }
-    else if (picture == 8) {    // cracks in glass run out from the middle
+    else if (picture == 9) {    // cracks in glass run out from the middle
         float ray = abs(sin(angle * 5.5 + sin(r * 5.0) * 0.5)), ring = abs(r - 0.45 - 0.06 * sin(angle * 6.0));
         a = max(smoothstep(0.10, 0.02, ray * r) * (1.0 - r), smoothstep(0.03, 0.0, ring) * 0.6);
         a = max(a, 1.0 - smoothstep(0.06, 0.12, r));
     }
-    else if (picture == 9) a = (1.0 - smoothstep(0.35, 1.0, ragged(r, angle, 0.2))) * 0.8;
-    else if (picture == 10) a = 1.0 - smoothstep(0.1, 1.0, ragged(r, angle * 2.0, 0.25));
-    else if (picture == 11) {   // a splash with drops around it
+    else if (picture == 10) a = (1.0 - smoothstep(0.35, 1.0, ragged(r, angle, 0.2))) * 0.8;
+    else if (picture == 11) a = 1.0 - smoothstep(0.1, 1.0, ragged(r, angle * 2.0, 0.25));
+    else if (picture == 12) {   // a splash with drops around it
         float drops = smoothstep(0.75, 0.85, abs(sin(angle * 4.0 + 1.3))) * smoothstep(0.12, 0.0, abs(r - 0.72 - 0.12 * sin(angle * 9.0)));
         a = max(1.0 - smoothstep(0.42, 0.5, ragged(r, angle, 0.14)), drops);
     }
