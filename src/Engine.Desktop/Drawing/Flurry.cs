@@ -122,7 +122,7 @@ sealed class Flurry
         var far = Vector3.Distance(at, sprites.Eye);
         size *= MathF.Max(1, far * sprites.Pixel / Sprites.Plain / kind.Afar);
         if (kind.Look is ParticleLook.Puff or ParticleLook.Flame) color.W *= Math.Clamp(far / size / 2 - .5f, 0, 1);        // or it would fill the view
-        else if (kind.Look == ParticleLook.Star) color.W *= Math.Clamp(far / size / 5 - .5f, 0, 1);
+        else if (kind.Look is ParticleLook.Star or ParticleLook.Ring) color.W *= Math.Clamp(far / size / 5 - .5f, 0, 1);
         if (color.W <= 0) return;
         sprites.Floor = particle.Floor;
         switch (kind.Look)

@@ -41,7 +41,7 @@ public sealed partial class PlayerManager
         Play(SlowMotionBulletSound);
         Run(SlowMuzzleFlash(from, Angles.Look(point - from)));
         var bullet = LastBulletEffect?.Make(from, Angles.Look(point - from)) ?? new SceneObject("Bullet") { Position = from };
-        TurnAround(bullet);
+        TurnAround(bullet, point, target);
         var noticed = false;
         LastBulletMoveTween = bullet.MoveTo(point, LastBulletEffectSpeedTime).With(MoveCurve).OnStep(OnTheWay).Then(Reach);
 
@@ -68,8 +68,8 @@ public sealed partial class PlayerManager
     {
         target._lookAtIk?.Target = bullet;
         target.SetLookAtIkWeight(1);
-        target._animator.Trigger("Surprise");
         target._animator.Speed = .3f;
+        if (Physics.Line(target.Position + Vector3.UnitY * 1.5f, bullet.Position, Solid) == null) target._animator.Trigger("Surprise");       // else he leans out, and it would take him back
     }
 
     /// <summary>The camera draws back, low enough to see the place behind him, or higher and to a side if his cover hides him; it keeps its eye on who falls.</summary>
@@ -125,15 +125,17 @@ public sealed partial class PlayerManager
 
     static SceneObject? Eye(SceneObject bullet) => bullet.Children.ElementAtOrDefault(1)?.Children.FirstOrDefault();
 
-    /// <summary>The camera first looks back at him, then ahead, comes nearer, and falls back before the bullet strikes.</summary>
-    void TurnAround(SceneObject bullet)
+    /// <summary>The camera first looks back at him, then ahead, on the side from which the target is seen, comes nearer, and falls back before the bullet strikes.</summary>
+    void TurnAround(SceneObject bullet, Vector3 point, EnemyController target)
     {
         if (Eye(bullet) is not { } eye) return;
+        Vector3 behind = new(0, .16f, -1.25f), late = Vector3.Lerp(bullet.Position, point, .7f);
+        var around = new[] { -175f, 175, -160, 160 }.FirstOrDefault(turn => Physics.Line(late + Vector3.Transform(behind, bullet.Rotation * Angles.Turn(turn)), target.Head.Position, Solid) == null, -175);
         var metal = bullet.Children[0];
         this.Tween(() => 0f, spin => metal.LocalRotation = Angles.Turn(new Vector3(0, 0, spin)), Spin * LastBulletEffectSpeedTime, LastBulletEffectSpeedTime).With(Ease.Linear);
-        eye.Parent!.TurnLocalTo(Angles.Turn(-175), LastBulletEffectSpeedTime * .75f).With(RotationCurve);
+        eye.Parent!.TurnLocalTo(Angles.Turn(around), LastBulletEffectSpeedTime * .75f).With(RotationCurve);
         eye.MoveLocalTo(new(0, .06f, -.4f), LastBulletEffectSpeedTime * .7f).With(CameraZCurve)
-            .Then(() => eye.MoveLocalTo(new(0, .16f, -1.25f), LastBulletEffectSpeedTime * .26f).With(Ease.QuadIn));          // or it would end within the target's arms
+            .Then(() => eye.MoveLocalTo(behind, LastBulletEffectSpeedTime * .26f).With(Ease.QuadIn));          // or it would end within the target's arms
     }
 
     IEnumerator<Wait> SlowMuzzleFlash(Vector3 at, Quaternion turn)
