@@ -48,8 +48,8 @@ public sealed partial class DailyReward : Component
 
     protected override void OnCreated()
     {
-        DebugPanel.Offer("Daily reward", "Next day", SkipDay);
-        DebugPanel.Offer("Daily reward", "Begin anew", DeleteSaveFiles);
+        DebugPanel.Offer("Progress", "Daily reward: next day", SkipDay);
+        DebugPanel.Offer("Progress", "Daily reward: begin anew", DeleteSaveFiles);
     }
 
     protected override void OnEnabled()

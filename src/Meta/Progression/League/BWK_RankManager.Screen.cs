@@ -39,8 +39,8 @@ public sealed partial class BWK_RankManager
     protected override void OnStarted()
     {
         UpdateRankData();
-        DebugPanel.Offer("League", "Begin anew", DeleteAllSave);
-        DebugPanel.Offer("League", "30 more points", () => SetAndSavePlayerRankData(Preferences.GetInt(Key("PlayerKill")), Preferences.GetInt(Key("PlayerHeadShot")), PlayerXP + 30));
+        DebugPanel.Offer("Progress", "League: begin anew", DeleteAllSave);
+        DebugPanel.Offer("Progress", "League: 30 more points", () => SetAndSavePlayerRankData(Preferences.GetInt(Key("PlayerKill")), Preferences.GetInt(Key("PlayerHeadShot")), PlayerXP + 30));
     }
 
     public void SetLocalizations(string kill, string headshot, string xp, string Taken) => (_kill, _headShot, _xp, _LTaken) = (kill, headshot, xp, Taken);
@@ -139,11 +139,13 @@ public sealed partial class BWK_RankManager
     /// <summary>The window of all leagues may be opened.</summary>
     public bool LeagueStatus = true;
 
+    /// <summary>Seconds in which each league's bar fills there.</summary>
+    public float SliderAnimTime = .2f;
+
     /// <summary>Those that are done fill up one after the other, and the present one as far as the player has come.</summary>
     public void SpawnLeagueStatusPopup()
     {
         if (!LeagueStatus) return;
-        const float each = .2f;
         var window = LeagueStatusPopup.Make(parent: AnimCanvasParentPoint);
         window.Close.OnClick += () => window.Object.Destroy();
         for (var league = 0; league < _LeagueNames.Length; league++)
@@ -151,7 +153,7 @@ public sealed partial class BWK_RankManager
             var step = LeagueSlider.Make(parent: window.Steps);
             (step.Emblem.Sprite, step.Name.Value, step.Points.Value) = (_RankImages[league], _LeagueNames[league], $"{RankMinMaxList[league]}");
             step.Now.Active = league == League;
-            if (league <= League) step.Way.SlideTo(league < League ? 1 : Progress, each).After(league * each);
+            if (league <= League) step.Way.SlideTo(league < League ? 1 : Progress, SliderAnimTime).After(league * SliderAnimTime);
         }
         window.Run(Show(window.Table, window.Steps.Children[League]));
     }

@@ -48,8 +48,8 @@ public sealed partial class DailyQuestManager : Component
         endTime = SavedTime.End(TimerKey, Period, Time.Utc) ?? default;
         if (LockButtonObject is { } locked) locked.Press.OnClick += () => LockButtonClick.Raise($"{UnlockLevel}");
         ShowWhatCanBeClaimed();
-        DebugPanel.Offer("Quests", $"{QuestGenericName}: all done", CompleteAllQuest);
-        DebugPanel.Offer("Quests", $"{QuestGenericName}: begin anew", DeleteAllKey);
+        DebugPanel.Offer("Progress", $"{QuestGenericName}: all done", CompleteAllQuest);
+        DebugPanel.Offer("Progress", $"{QuestGenericName}: begin anew", DeleteAllKey);
     }
 
     protected override void OnFrame()

@@ -34,9 +34,9 @@ public sealed partial class BWK_BattlePass
     protected override void OnStarted()
     {
         if (initAtStart) Public_InitializeScript();
-        DebugPanel.Offer("Season", "Next tier", Public_IncreaseTier);
-        DebugPanel.Offer("Season", "Begin anew", DeleteSave);
-        if (DebugPanel.IsInitialized) DebugPanel.Instance.Always.Add(new DebugValue<bool>("All is free", () => debugMode, value => debugMode = value, "Season", 1));
+        DebugPanel.Offer("Progress", "Season: next tier", Public_IncreaseTier);
+        DebugPanel.Offer("Progress", "Season: begin anew", DeleteSave);
+        if (DebugPanel.IsInitialized) DebugPanel.Instance.Always.Add(new DebugValue<bool>("Season: all is free", () => debugMode, value => debugMode = value, "Progress", 1));
     }
 
     /// <summary>Takes one of <see cref="remotePassDatas"/>, from the next start-up on.</summary>
