@@ -85,6 +85,7 @@ public sealed partial class PlayerManager
         _TotalKills++;
         UpdateKillInfoUI();
         _animator?.TakeBack("Knife");
+        _animator?.Play("move", .35f);                  // nobody is held any more
         SwitchGunWithKnife(false);
         SetArmIk(1, false);
     }
