@@ -58,6 +58,21 @@ public class LeagueTests
         Assert.Equal(1050, Claim());
     }
 
+    [Fact]
+    public void A_reward_tells_where_it_waits()
+    {
+        Start();
+        League.SetAndSavePlayerRankData(0, 0, 10);
+        Open();
+        foreach (var (reward, place) in (ReadOnlySpan<(int, string)>)[(2, "11"), (1, "41"), (0, "76")])
+        {
+            Page.Rewards.Children[reward].Get<LeagueRewardView>()!.Claim.Click();
+            Play.Frame();
+            Assert.Equal(place, Assert.Single(Scenes.All<LeagueHintView>()).Place.Value);
+            if (reward == 1) Loop.Advance(3);           // it has gone by itself
+        }
+    }
+
     /// <summary>One match can lead past rewards that were never seen.</summary>
     [Fact]
     public void Rewards_that_were_left_behind_are_paid_in_the_next_league()

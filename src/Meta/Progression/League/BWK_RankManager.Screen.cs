@@ -1,20 +1,13 @@
 using QuillmoorGames;
 namespace Brindle.Meta;
 
-// Its table, its rewards, and the news that a league was reached.
+// Its table, and the window of all leagues.
 public sealed partial class BWK_RankManager
 {
     public LeagueView View;
     public Template<LeagueRowView> _rankDataTemplate;
-    public Template<LeagueRewardView> RewardButton;
-    public Template<BWK_RankAnim> _RankUpAnim;
     public Template<LeagueStatusView> LeagueStatusPopup;
     public Template<LeagueStepView> LeagueSlider;
-    public LeagueReward[] _RewardDatas = [];
-
-
-    /// <summary>Tells for two seconds where a reward waits, or that it was taken.</summary>
-    public Template<LeagueHintView> RewardShowWindow;
 
     /// <summary>Words above the table's numbers, and on what was claimed.</summary>
     public string _kill = "Kill", _headShot = "HeadShot", _xp = "xp", _LTaken = "Taken";
@@ -25,16 +18,10 @@ public sealed partial class BWK_RankManager
     /// <summary>Shown while there is something to claim.</summary>
     public SceneObject[] NotificationObject = [];
 
-    /// <summary>The name, the amount, and from where it comes.</summary>
-    public EventList<string, int, Vector3> OnSuccessReward;
-
     /// <summary>The page with the table was opened.</summary>
     public EventList OnInitializedEvent;
 
-    const float PreviewSeconds = 2;
-
     readonly List<LeagueRowView> rows = [];
-    readonly List<LeagueRewardView> rewards = [];
 
     protected override void OnStarted()
     {
@@ -67,18 +54,7 @@ public sealed partial class BWK_RankManager
     void MakeViews()
     {
         for (var i = 0; i < Places; i++) rows.Add(_rankDataTemplate.Make(parent: View.Rows));
-        foreach (var (i, reward) in _RewardDatas.Index())
-        {
-            var view = RewardButton.Make(parent: View.Rewards);
-            view.Icon.Sprite = reward.RewardImage;
-            view.Amount.Value = $"{reward.Reward}";
-            view.Claim.OnClick += () =>
-            {
-                if (IsReady(i)) Claim(i);
-                else ShowReward(i);
-            };
-            rewards.Add(view);
-        }
+        for (var i = 0; i < _RewardDatas.Length; i++) rewards.Add(CreateReward(i));
     }
 
     public void UpdateRankData()
@@ -97,41 +73,8 @@ public sealed partial class BWK_RankManager
         View.Nickname.Value = PlayerName;
         View.Flag.Sprite = flagList[PlayerFlag];
         ShowAvatar();
-        foreach (var (i, view) in rewards.Index())
-        {
-            (view.Ready.Active, view.Claimed.Active) = (IsReady(i), IsClaimed(i));
-            view.Shown.Alpha = IsReady(i) ? 1 : .45f;
-        }
+        ShowRewards();
         GetPlayerInfoFromCurrentRank();
-    }
-
-    // ---- Rewards
-
-    string RewardKey(int league, int reward) => Key($"LeagueReward:{league}:{reward}");
-    bool IsClaimed(int reward) => Preferences.Has(RewardKey(League, reward));
-    bool IsReady(int reward) => !IsClaimed(reward) && Progress >= _RewardDatas[reward].CompletedValue;
-
-    void Claim(int reward)
-    {
-        Pay(League, reward, rewards[reward].Icon.Position);
-        UpdateRankData();
-    }
-
-    void Pay(int league, int reward, Vector3 from)
-    {
-        Preferences.SetInt(RewardKey(league, reward), 1);
-        OnSuccessReward.Raise(_RewardDatas[reward].RewardName, _RewardDatas[reward].Reward, from);
-    }
-
-    void ShowReward(int reward)
-    {
-        var (hint, place) = (RewardShowWindow.Make(parent: AnimCanvasParentPoint), Places + 1 - (int)MathF.Round(_RewardDatas[reward].CompletedValue * Places));
-        hint.Icon.Sprite = _RewardDatas[reward].RewardImage;
-        hint.Amount.Value = IsClaimed(reward) ? _LTaken : $"{_RewardDatas[reward].Reward}";
-        hint.Place.Value = $"{place}";
-        hint.Where.Active = !IsClaimed(reward);
-        hint.Object.Position = rewards[reward].Object.Position;
-        hint.Object.Destroy(PreviewSeconds);
     }
 
     // ---- All leagues
@@ -162,31 +105,5 @@ public sealed partial class BWK_RankManager
     {
         yield return Wait.Frames(2);                    // until they have their places
         list.Show(item);
-    }
-
-    // ---- Another league
-
-    /// <summary>With "League Completed", when the player has left the last one behind.</summary>
-    public EventList<string> LeagueCompleted;
-
-    /// <summary>Once for each. The league after the last stands for having completed them all. What the player has left behind in the old ones comes along.</summary>
-    void TellNewLeague()
-    {
-        var now = Math.Clamp(ReturnRankListFromXp(PlayerXP) - 1, 0, _LeagueNames.Length);
-        var before = Math.Min(Preferences.GetInt(Key("PlayerRankPrevious")), _LeagueNames.Length);
-        if (now == before) return;
-        Preferences.SetInt(Key("PlayerRankPrevious"), now);
-        var (done, news) = (now == _LeagueNames.Length, _RankUpAnim.Make(parent: AnimCanvasParentPoint));
-        var left = 0;
-        for (var league = before; league < now; league++)
-            foreach (var (i, reward) in _RewardDatas.Index())
-            {
-                if (Preferences.Has(RewardKey(league, i))) continue;
-                left += reward.Reward;
-                Pay(league, i, news.Object.Position);
-            }
-        news.Show(_RankImages[before], _RankImages[now], done ? "League Completed" : _LeagueNames[now], PlayerXP, left);
-        OnRankUp.Raise();
-        if (done) LeagueCompleted.Raise("League Completed");
     }
 }

@@ -15,18 +15,11 @@ public sealed partial class BWK_BattlePass
     /// <summary>What stands beside the rows: the free ones first, then the premium ones.</summary>
     public BattlePassRowView[] Rows = [];
 
-    /// <summary>Seconds in which a tier fills up while the player looks.</summary>
-    public float levelProgressDuration = .5f;
-
     /// <summary>Shown while there is something to claim.</summary>
     public SceneObject? NotificationIcon;
 
     readonly List<BattlePassTierView> tiers = [];
     int secondsShown;
-    Routine? opening;
-
-    /// <summary>The last tier that the player has seen open.</summary>
-    int TierSeen { get => Saved(Key("Player Current Tier"), 0); set => Save(Key("Player Current Tier"), value); }
 
     IEnumerable<Node> NodesOf(int tier) => [.. Tiers[tier].freeNodes.Select((_, row) => new Node(tier, false, row)), .. Tiers[tier].premiumNodes.Select((_, row) => new Node(tier, true, row))];
     BattlePassNodeView ViewOf(Node node) => tiers[node.Tier].Nodes[node.IsPremium ? freePasses.Length + node.Row : node.Row];
@@ -107,43 +100,6 @@ public sealed partial class BWK_BattlePass
     {
         var before = tier == 0 ? 0 : Tiers[tier - 1].unlockLevel;
         return battlePassLocked ? 0 : Math.Clamp((playerCurrentLevel - before) / (float)Math.Max(Tiers[tier].unlockLevel - before, 1), 0, 1);
-    }
-
-    // ---- Tiers open before the player's eyes, one after the other, also those that he reached elsewhere
-
-    /// <summary>The page was opened.</summary>
-    public void ScrollToCurrentTier()
-    {
-        PayLeftovers();
-        ShowNewTiers();
-    }
-
-    void ShowNewTiers()
-    {
-        if (LayoutGroup.ActiveInScene && opening is not { Done: false }) opening = scrollRect.Run(OpenTiers());
-    }
-
-    IEnumerator<Wait> OpenTiers()
-    {
-        yield return Wait.Frames(2);                    // until they have their places
-        ShowTier(TierSeen);
-        while (!battlePassLocked && TierSeen < playerCurrentTier)
-        {
-            var seconds = levelProgressDuration / (playerCurrentTier - TierSeen);
-            yield return tiers[TierSeen + 1].Way.SlideTo(1, seconds).InRealTime();
-            TierSeen++;
-            tiers[TierSeen].Opened?.Open();
-            TierChangedEvent.Raise(TierSeen);
-            TierChangedSFXEvent.Raise();
-            Refresh();
-            ShowTier(TierSeen);
-        }
-    }
-
-    void ShowTier(int tier)
-    {
-        scrollRect.Show(tiers[Math.Min(tier + 2, tiers.Count - 1)].Object);         // what comes next, too
-        scrollRect.Show(tiers[tier].Object);
     }
 
     void ShowTimeLeft()
