@@ -39,4 +39,16 @@ public sealed class QMInitialize : Component
 
     /// <summary>For those who test the game, by the ads' list of their devices.</summary>
     public void CheckAdIdAndOpenDebugMenu() => TesterDevice.Check(Marquee.Config is { OpenMediationDebuggerOnTestDevices: true } ads ? ads.TestDeviceIds : []);
+
+    /// <summary>Tells every second whether the player's consent is settled, for whoever wonders what a start waits for.</summary>
+    public void Write() => Run(WriteConsent());
+
+    static IEnumerator<Wait> WriteConsent()
+    {
+        while (true)
+        {
+            Log.Tell($"INTTEST result; {DataUsageConsentManager.Instance.Ready}");
+            yield return 1;
+        }
+    }
 }

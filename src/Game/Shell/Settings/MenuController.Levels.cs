@@ -50,7 +50,8 @@ public sealed partial class MenuController
     }
 
     /// <summary>Plays any of them without counting.</summary>
-    public void ReloadLevelsWithLevelNumber(int levelNumber) => ReloadThisScene($"Level{levelNumber}");
+    public void ReloadLevelsWithLevelNumber(int levelNumber) => ReloadThisScene(GetScenePathByCurrentSceneIndex(levelNumber));
+    public static string GetScenePathByCurrentSceneIndex(int index) => $"Level{index}";
 
     public void ReloadThisScene(string sceneName)
     {
