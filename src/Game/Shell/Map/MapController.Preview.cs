@@ -16,8 +16,13 @@ public sealed partial class MapController
         SetMapPreviewImage();
     }
 
+    /// <summary>At once, since the game stands still below that panel.</summary>
     public void SetMapPreviewImage()
     {
-        if (Hub.missionInfoData.MapDatas.ElementAtOrDefault(mapIndex) is { } map) SetMapVisible(map.MapSprite, 1, mapIndex + 1, map.MapColor, $"Map {mapIndex + 1}");
+        if (Hub.missionInfoData.MapDatas.ElementAtOrDefault(mapIndex) is not { } map) return;
+        travelling?.Stop();
+        CreatePoints(mapIndex + 1);
+        var journey = MapAnim(map.MapSprite, 1, mapIndex + 1, map.MapColor, $"Map {mapIndex + 1}");
+        while (journey.MoveNext()) { }
     }
 }
