@@ -7,7 +7,7 @@ public sealed partial class EnemyController
     {
         if (manualTargetEnemyController == null)
         {
-            Show(BloodEffect, hitPoint, Angles.Look(direction));
+            Show(BloodEffect, hitPoint, Angles.Look(direction))?.Parent = Object.Parent;        // on a vehicle it goes along
             GetDamageSound?.Play(Object);
         }
         if (_isDead || _health.isDead || IsDisabledDamage) return;

@@ -132,7 +132,7 @@ public sealed partial class EnemyController
 
     public void HeadShotEffect()
     {
-        if (!Player.isLastBulletFired) Show(_HeadShotEffect, Head.Position, Angles.Look(Player._mainCamera.Position - Head.Position));        // so near, one puff is enough
+        if (!Player.isLastBulletFired) Show(_HeadShotEffect, Head.Position, Angles.Look(Player._mainCamera.Position - Head.Position))?.Parent = Object.Parent;        // so near, one puff is enough
         MaskEffect();
     }
 
