@@ -33,8 +33,11 @@ public class FigureTests
 
         Loop.Advance(2);
         Assert.All(ragdoll.Bodies, body => Assert.True(body.Kinematic));
+        var lay = head.Position;
         ragdoll.Rise();
         Play.Frame(2);
+        Assert.True(Vector3.Distance(lay, head.Position) < .4f);                // he doesn't leap up
+        Loop.Advance(.5);
         Assert.True(Vector3.Distance(stood, head.Position) < .02f);
     }
 

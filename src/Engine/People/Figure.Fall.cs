@@ -12,7 +12,10 @@ public sealed partial class Figure
            select (hand + finger, hand),
     ];
 
-    Matrix4x4[] hanging = [];
+    const float RiseSeconds = .35f;
+
+    Matrix4x4[] hanging = [], lain = [];
+    float risen = 1;
 
     internal Ragdoll? Ragdoll { get; private set; }
 
@@ -21,6 +24,18 @@ public sealed partial class Figure
         Ragdoll = ragdoll;
         Blink(dead: true);
         hanging = [.. carried.Select(pair => bones[(int)pair.Bone] * Inverse(bones[(int)pair.By]))];
+    }
+
+    /// <summary>The animator takes over, from how the figure lies.</summary>
+    internal void Rise() => (lain, risen) = ([.. bones], 0);
+
+    void Rising()
+    {
+        if (risen >= 1) return;
+        risen += Time.Delta / RiseSeconds;
+        for (var i = 0; i < bones.Length; i++)
+            if (Matrix4x4.Decompose(lain[i], out _, out var from, out var at) && Matrix4x4.Decompose(bones[i], out var size, out var to, out var end))
+                bones[i] = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Quaternion.Slerp(from, to, MathF.Min(risen, 1))) * Matrix4x4.CreateTranslation(Vector3.Lerp(at, end, MathF.Min(risen, 1)));
     }
 
     /// <summary>Takes the bones from the bodies that fall.</summary>

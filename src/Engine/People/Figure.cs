@@ -45,6 +45,7 @@ public sealed partial class Figure : Boned
         Look(inside);
         Stand(inside);
         Rig.Solve(pose, InHand?.Weapon, gaze, Reach(LeftArm, inside), Reach(RightArm, inside), bones);
+        Rising();
         sway.Follow(bones, Object.World);
         InHand?.Follow(pose, bones[(int)Bone.Weapon], Object);
         Blink(animator?.Over == true);

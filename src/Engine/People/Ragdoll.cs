@@ -50,6 +50,8 @@ public sealed class Ragdoll : Component
     /// <summary>Hands the bones back to the animator.</summary>
     public void Rise()
     {
+        if (!Fallen) return;
+        Get<Figure>()!.Rise();
         foreach (var joint in joints) joint.Break();
         foreach (var (item, body) in parts.Values)
         {

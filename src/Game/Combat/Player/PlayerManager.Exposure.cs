@@ -6,6 +6,7 @@ public sealed partial class PlayerManager
 {
     const float Patience = 2.5f;                        // of those who fire at a beginner
     const float Warning = .6f, FlashSeconds = .5f, MarkSeconds = 1, MarkFade = 2;
+    const float Thrown = 130;                           // newton seconds, away from who fired
     const int FollowPriority = 10, FollowPriorityWhenDead = 100;
     static readonly Color danger = new(1, .36f, .29f);
 
@@ -127,6 +128,7 @@ public sealed partial class PlayerManager
         PlayerFollowCamera.Priority = FollowPriorityWhenDead;
         ChangeLayers(true);
         _animator?.Trigger("Dead");
+        if (CurrentPlayerTrigger is not { Vehicle: true }) _animator?.Get<Ragdoll>()?.Fall(-Object.Forward * Thrown);
     }
 
     void DeadLateFunc() => PlayerDeadLate2.Raise();
@@ -138,6 +140,7 @@ public sealed partial class PlayerManager
         Cancel(DeadLateFunc);
         _health.HealthAi = _health.Max;
         _health.HealthDecrease(0);                      // tells the bars
+        _animator?.Get<Ragdoll>()?.Rise();
         _animator?.Trigger("Revive");
         ChangeLayers(true);
         PlayerFollowCamera.Priority = FollowPriority;
