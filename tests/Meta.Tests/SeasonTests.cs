@@ -183,7 +183,6 @@ public class SeasonTests
     [Fact]
     public void Free_rewards_of_a_season_that_ended_come_along_once()
     {
-        Begin().ScrollToCurrentTier();
         Begin().Public_SetLevel(4);
         Press(0, 0);
         Begin(daysLater: 11).Public_SetLevel(2);

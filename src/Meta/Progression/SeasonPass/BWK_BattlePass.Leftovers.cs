@@ -12,10 +12,9 @@ public sealed partial class BWK_BattlePass
 
     void PayLeftovers()
     {
-        var last = Saved(PaidKey, 0);
+        var last = Saved(PaidKey, 1);
         if (last == SeasonNumber) return;
         Save(PaidKey, SeasonNumber);
-        if (last == 0) return;
         var all = new List<Reward>();
         for (; last < SeasonNumber; last++)
             if (SeasonOf(last) is { } season) PayLeftovers(season, last, all);
