@@ -35,10 +35,15 @@ public sealed class QMInitialize : Component
         yield return analytics;
         yield return Marquee.Instance.Begin();
         OnAllInitializedSuccessEvent.Raise();
+        Log.Say("Marquee are initialized successfully.Brindle Works-QMSDK");
     }
 
     /// <summary>For those who test the game, by the ads' list of their devices.</summary>
-    public void CheckAdIdAndOpenDebugMenu() => TesterDevice.Check(Marquee.Config is { OpenMediationDebuggerOnTestDevices: true } ads ? ads.TestDeviceIds : []);
+    public void CheckAdIdAndOpenDebugMenu()
+    {
+        Log.Say("Checking Ad Id and opening debug menu. Start here");
+        TesterDevice.Check(Marquee.Config is { OpenMediationDebuggerOnTestDevices: true } ads ? ads.TestDeviceIds : []);
+    }
 
     /// <summary>Tells every second whether the player's consent is settled, for whoever wonders what a start waits for.</summary>
     public void Write() => Run(WriteConsent());

@@ -27,8 +27,12 @@ public sealed class AssetPreloader : Component
             var load = Template.Load(path);
             yield return load;
             if (load.Result != null) found++;
-            if ((i + 1f) / paths.Length is var now && now > told * 1.1f) ProgressEvent.Raise(told = now);
+            var now = (i + 1f) / paths.Length;
+            if (now <= told * 1.1f) continue;
+            Log.Say($"Download Progress: {now}");
+            ProgressEvent.Raise(told = now);
         }
+        Log.Say("Download Completed : " + preloadLabel);
         CompletionEvent.Raise(found > 0 && found == paths.Length);
     }
 }

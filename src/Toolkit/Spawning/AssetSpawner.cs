@@ -69,6 +69,7 @@ public sealed class AssetSpawner : Component
             Slider?.Fill = load.Progress;
             yield return Wait.Frame;
         }
+        Log.Say("Loading Completed !!!");
         LoadingScreen?.Active = false;
     }
 

@@ -73,6 +73,7 @@ public sealed partial class VehicleMoveController
             catching = null;
             Next!.vehicleSettings.SelectThisVehicle(true);
             SelectedTargetIndex++;
+            Log.Say($"Distance Reached. SelectedTargetIndex increase: {SelectedTargetIndex}");
             (trackFollower.Speed, trackFollower.FacesTravel) = (cachedSpeed, true);
             OnVanMoveFrontEnd.Raise();
             callBack();

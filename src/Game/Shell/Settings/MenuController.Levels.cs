@@ -71,6 +71,7 @@ public sealed partial class MenuController
     {
         foreach (var wait in Close()) yield return wait;
         IsLoadingCompleted = !waitForLevel;
+        Log.Say("Scene Name: " + sceneName);
         var load = Scenes.Load(sceneName);
         foreach (var wait in Arrive(load)) yield return wait;
         yield return Wait.Until(() => IsLoadingCompleted || load.Result == null);
