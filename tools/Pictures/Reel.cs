@@ -34,7 +34,7 @@ static class Reel
     {
         if (frame % 24 == 1) Input.Press(Key.MouseLeft);
         if (frame % 24 == 4) Input.Release(Key.MouseLeft);
-        if (frame % 24 == 12) Input.MoveBy(new(40, 20));        // so that one sees the marks
+        if (frame % 24 == 12) Input.MoveBy(new(40, -40));       // so that one sees the marks
     }
 
     /// <summary>Tells when it begins; "shot:2" waits for the third one.</summary>
