@@ -12,6 +12,7 @@ public sealed class BWK_StoreProductStats : Component
     /// <summary>Bars are as long as the best product can become, if there are upgrades.</summary>
     public BWK_StoreProductUpgrade? productUpgrade;
     public List<Text> SelectedProductNameTexts = [], levelTexts = [], levelTextsOnlyNumber = [];
+    public Text? DescriptionText;
 
     // ---- By the number of the stat
     public List<Text> valueNameTexts = [], currentValueTexts = [], valueChangeTexts = [];
@@ -28,6 +29,7 @@ public sealed class BWK_StoreProductStats : Component
     internal void Select(BWK_StoreData product, BWK_Store store)
     {
         foreach (var text in SelectedProductNameTexts) text.Value = product.name;
+        DescriptionText?.Value = product.Description;
         foreach (var text in levelTexts) text.Value = $"LVL {product.level}";
         foreach (var text in levelTextsOnlyNumber) text.Value = $"{product.level}";
         FindMaxima(store);

@@ -35,6 +35,8 @@ public sealed class BWK_StoreData : Asset
     public List<StoreValueData> StatValues = [];
 
     // ---- How it looks
+    /// <summary>A word about it, where its store has room for that.</summary>
+    public string Description = "";
     public Sprite? productImage;
     public bool ShowInPreview = true;
 
