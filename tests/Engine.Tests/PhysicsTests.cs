@@ -117,6 +117,19 @@ public class PhysicsTests
         Assert.Equal("Lost", Look()!.Value.Object.Name);
     }
 
+    /// <summary>What falls in slow motion depends on it.</summary>
+    [Theory]
+    [InlineData(0, 1), InlineData(1, .37f), InlineData(5, .007f)]
+    public void Drag_holds_a_body_back(float drag, float left)
+    {
+        Play.Start("""{ "Ball": { "collider": "sphere .5", "Body": { "Gravity": false } } }""");
+        Play.Frame(2);
+        var ball = Scenes.Named("Ball")!.Get<Body>()!;
+        (ball.Drag, ball.Velocity) = (drag, Vector3.UnitX);
+        Play.Frame(60);
+        Assert.Equal(left, ball.Velocity.X, .02f);
+    }
+
     [Fact]
     public void Falls_evenly_at_any_frame_rate()
     {

@@ -92,7 +92,7 @@ public sealed partial class Body
         rigid.SetActivationState(true);
         Simulation.Now.Stirred = true;
 
-        static float PerStep(float drag) => Math.Clamp(drag * (float)Time.Step, 0, 1);
+        static float PerStep(float drag) => 1 - MathF.Exp(-MathF.Max(drag, 0) * (float)Time.Step);
     }
 
     /// <summary>Puts itself together from its parts, where its object is.</summary>

@@ -17,7 +17,7 @@ public sealed partial class Body : Component
     public bool Kinematic;
     public bool Gravity = true;
 
-    /// <summary>The share of its speed that it loses per second.</summary>
+    /// <summary>How strongly it is held back: with 1 it loses two thirds of its speed in a second, with 12 in a twelfth of that time.</summary>
     public float Drag;
     public float AngularDrag = .05f;
 

@@ -10,6 +10,8 @@ public sealed partial class GoPointAndShot : Component
 
     /// <summary>How long it fires, and rests.</summary>
     public float ShotTime = 5;
+
+    /// <summary>In which it raises its weapon and its eyes, and turns round.</summary>
     public float HeadTurnTime = .5f, _rotateSpeed = .2f;
 
     // ---- How it stands there
@@ -112,8 +114,8 @@ public sealed partial class GoPointAndShot : Component
         ReachedDestination = true;
         if (!bikeShooting && (!unit.Friendly || unit.manualShootTarget != null))
         {
-            unit.SetLookAtIkWeight(1);
-            unit.SetAimIkWeight(AimWeight);
+            unit.SetLookAtIkWeight(1, HeadTurnTime);
+            unit.SetAimIkWeight(AimWeight, HeadTurnTime);
             TakePlace();
             LookAtTarget();
         }

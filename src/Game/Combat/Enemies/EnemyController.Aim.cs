@@ -72,6 +72,13 @@ public sealed partial class EnemyController
         if (!Friendly && TargetHead == null) IkAssigner();
     }
 
-    public void SetAimIkWeight(float weight) => _aimIk?.Tween(() => _aimIk.Weight, value => _aimIk.Weight = value, weight, .5f);
-    public void SetLookAtIkWeight(float weight) => _lookAtIk?.Tween(() => _lookAtIk.Weight, value => _lookAtIk.Weight = value, weight, .5f);
+    // ---- How much of that one sees, in half a second
+    const float Turning = .5f;
+
+    public void SetAimIkWeight(float weight) => SetAimIkWeight(weight, Turning);
+    public void SetLookAtIkWeight(float weight) => SetLookAtIkWeight(weight, Turning);
+    public void SetArmIk(float weight) => _armIk?.Tween(() => _armIk.PositionWeight, value => _armIk.PositionWeight = _armIk.RotationWeight = value, weight, Turning);
+
+    internal void SetAimIkWeight(float weight, float seconds) => _aimIk?.Tween(() => _aimIk.Weight, value => _aimIk.Weight = value, weight, seconds);
+    internal void SetLookAtIkWeight(float weight, float seconds) => _lookAtIk?.Tween(() => _lookAtIk.Weight, value => _lookAtIk.Weight = value, weight, seconds);
 }

@@ -27,7 +27,7 @@ public sealed partial class EnemyController
         _healthBar?.Active = false;
         var gun = Drop(_enemyWeapon, WeaponLift, _enemyWeapon?.Get<InHand>()?.Bounds);
         gun?.Object.Destroy(DestroyTimeAfterDead);
-        if (hitPause && !Friendly && !riding)
+        if (hitPause && !Friendly && !riding && !Player.IsSlowMotionActive)
         {
             Player.SlowDown(gun, Player.hitPauseInGunAnim, .1f);
             foreach (var body in Ragdoll?.Bodies ?? []) Player.SlowDown(body, Player.hitPauseInAnim, 0);
@@ -49,9 +49,13 @@ public sealed partial class EnemyController
     {
         if (pushed is { Done: false }) return;
         Ragdoll?.Fall(direction * (pushedBefore ? RagdollForceDirection / 2 : RagdollForceDirection));
+        slowness.HoldFall();
         pushedBefore = true;
         pushed = Run(Locked());
     }
+
+    /// <summary>The same for who wasn't shot.</summary>
+    public void RagdollNoForce(Vector3 direction) => RagdollForce(direction);
 
     static IEnumerator<Wait> Locked()
     {

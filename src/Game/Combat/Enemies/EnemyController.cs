@@ -69,6 +69,7 @@ public sealed partial class EnemyController : Component
     public Ragdoll? Ragdoll { get; private set; }
     public LookSolver? _lookAtIk { get; private set; }
     public AimSolver? _aimIk { get; private set; }
+    public ArmSolver? _armIk { get; private set; }
     public Outline? _outline { get; private set; }
 
     // ---- State
@@ -85,6 +86,7 @@ public sealed partial class EnemyController : Component
     public bool hitPause { get; set; }
 
     float defaultOutlineWidth;
+    Slowness slowness;
 
     static GManager Hub => GManager.instance;
     static PlayerManager Player => Hub._playerManager;
@@ -94,6 +96,8 @@ public sealed partial class EnemyController : Component
     {
         (_health, _animator, _agent) = (Get<BWK_Health>()!, Object.GetBelow<Animator>()!, Get<PathAgent>()!);
         (_lookAtIk, _aimIk, Ragdoll) = (Object.GetBelow<LookSolver>(), Object.GetBelow<AimSolver>(), Object.GetBelow<Ragdoll>());
+        _armIk = Object.GetBelow<ArmSolver>();
+        slowness = new(_agent, _animator, Ragdoll);
         _rotateTarget = Get<BWK_RotateTarget>();
         _autoAssigner = Object.GetAbove<AutoAssigner>();
         _outline = Object.GetBelow<Outline>(inactive: true);
@@ -104,8 +108,8 @@ public sealed partial class EnemyController : Component
 
     protected override void OnEnabled()
     {
-        Listen(PlayerManager.SlowMotionStartEvent, SlowMotionStart);
-        Listen(PlayerManager.SlowMotionFinishEvent, SlowMotionFinish);
+        Listen(PlayerManager.SlowMotionStartEvent, slowness.Begin);
+        Listen(PlayerManager.SlowMotionFinishEvent, slowness.End);
         Listen(PlayerManager.PlayerWeaponAssignEvent, SetBossHealth);
         Listen(PlayerManager.WeaponOnHandChanged, IkAssignerManual);
         Listen(GManager.OnLevelStart, SetHealthAndDamage);
@@ -142,30 +146,5 @@ public sealed partial class EnemyController : Component
         if (!Indicator) return;
         if (IndicatorTarget is { } target) (target.Box, target.Arrow) = (IndicatorIcon, IndicatorArrow);
         IndicatorObject?.Active = shown;
-    }
-
-    // ---- Slow motion: the world's time goes on, people are slower
-
-    const float SlowDrag = .98f, UsualTurnDrag = .05f;
-    float? AgentSpeedCache;
-
-    void SlowMotionStart()
-    {
-        AgentSpeedCache ??= _agent.Speed;
-        _agent.Speed = AgentSpeedCache.Value * Hub.SlowMotionMultiplier;
-        _animator.Speed = .25f;
-        SetDrag(SlowDrag, SlowDrag);
-    }
-
-    void SlowMotionFinish()
-    {
-        if (AgentSpeedCache is not { } speed) return;               // it came later
-        (_agent.Speed, AgentSpeedCache, _animator.Speed) = (speed, null, 1);
-        SetDrag(0, UsualTurnDrag);
-    }
-
-    void SetDrag(float drag, float turnDrag)
-    {
-        foreach (var body in Ragdoll?.Bodies ?? []) (body.Drag, body.AngularDrag) = (drag, turnDrag);
     }
 }

@@ -27,6 +27,7 @@ public sealed partial class HostageController
         _isDead = true;
         SetWarningText(false);
         Object.GetBelow<Ragdoll>()?.Fall(direction * RagdollForce);
+        slowness.HoldFall();
         HostageDeadEvent.Raise();
         _agent.Enabled = false;
         Hub.LevelFailed(DeadMessage);

@@ -44,13 +44,14 @@ public sealed partial class HostageController : Component
 
     Outline? _outline;
     float defaultOutlineWidth;
-    float? AgentSpeedCache;
+    Slowness slowness;
 
     static GManager Hub => GManager.instance;
 
     protected override void OnCreated()
     {
         (_health, _animator, _agent) = (Get<BWK_Health>()!, Object.GetBelow<Animator>()!, Get<PathAgent>()!);
+        slowness = new(_agent, _animator, Object.GetBelow<Ragdoll>());
         _outline = Object.GetBelow<Outline>(inactive: true);
         defaultOutlineWidth = _outline?.Width ?? 0;
     }
@@ -58,8 +59,8 @@ public sealed partial class HostageController : Component
     protected override void OnEnabled()
     {
         Listen(AlarmDetector.AlarmEvent, AlarmStarted);
-        Listen(PlayerManager.SlowMotionStartEvent, SlowMotionStart);
-        Listen(PlayerManager.SlowMotionFinishEvent, SlowMotionFinish);
+        Listen(PlayerManager.SlowMotionStartEvent, slowness.Begin);
+        Listen(PlayerManager.SlowMotionFinishEvent, slowness.End);
     }
 
     protected override void OnStarted()
@@ -123,16 +124,5 @@ public sealed partial class HostageController : Component
     void StandUp()
     {
         foreach (var pose in (ReadOnlySpan<string>)["Sitting", "Talking", "Clapping", "Dancing", "Knee", "Standing"]) _animator.Set(pose, false);
-    }
-
-    void SlowMotionStart()
-    {
-        AgentSpeedCache ??= _agent.Speed;
-        (_agent.Speed, _animator.Speed) = (AgentSpeedCache.Value * Hub.SlowMotionMultiplier, .25f);
-    }
-
-    void SlowMotionFinish()
-    {
-        if (AgentSpeedCache is { } speed) (_agent.Speed, AgentSpeedCache, _animator.Speed) = (speed, null, 1);
     }
 }

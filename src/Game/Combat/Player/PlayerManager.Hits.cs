@@ -100,8 +100,8 @@ public sealed partial class PlayerManager
 
     public bool hitPauseActive = true, hitPauseAlwaysOnHeadShot = true;
 
-    /// <summary>How strongly they are held back meanwhile, as in water; 15 is as good as a stop.</summary>
-    public float hitPauseDragTarget = 12, hitPauseAngularDragTarget = 12;
+    /// <summary>How strongly they are held back meanwhile, as in water.</summary>
+    public float hitPauseDragTarget = 5, hitPauseAngularDragTarget = 5;
     public AnimOptions hitPauseInAnim = new() { Delay = .05f, Duration = .3f, Ease = Ease.QuadOut }, hitPauseInGunAnim = new() { Duration = .25f, Ease = Ease.QuadOut };
 
     /// <summary>After how many falls comes a slow one: from, and below.</summary>
@@ -129,9 +129,7 @@ public sealed partial class PlayerManager
     {
         if (body == null) return;
         var delay = how.Delay + later;
-        body.Tween(() => 0, value => body.Drag = Lost(value), hitPauseDragTarget, how.Duration).After(delay).With(how.Ease).Then(() => (body.Drag, body.AngularDrag) = (0, .05f));
-        body.Tween(() => 0, value => body.AngularDrag = Lost(value), hitPauseAngularDragTarget, how.Duration * .95f).After(delay).With(how.Ease);
-
-        static float Lost(float drag) => 1 - MathF.Exp(-drag);      // within a second
+        body.Tween(() => 0, value => body.Drag = value, hitPauseDragTarget, how.Duration).After(delay).With(how.Ease).Then(() => (body.Drag, body.AngularDrag) = (0, .05f));
+        body.Tween(() => 0, value => body.AngularDrag = value, hitPauseAngularDragTarget, how.Duration * .95f).After(delay).With(how.Ease);
     }
 }

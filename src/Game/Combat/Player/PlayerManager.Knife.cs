@@ -81,7 +81,7 @@ public sealed partial class PlayerManager
     {
         if (++KnifeSelectedIndex != Strokes || KnifeSelectedEnemyController is not { _isDead: false } target) return;
         target.KilledByKnife();
-        target.RagdollForce(FindDirection(Position, target.Position));
+        target.RagdollNoForce(FindDirection(Position, target.Position));
         _TotalKills++;
         UpdateKillInfoUI();
         _animator?.TakeBack("Knife");
