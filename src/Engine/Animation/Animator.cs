@@ -108,12 +108,12 @@ public sealed partial class Animator : Component
         foreach (var (number, layer) in layers.Index()) layer.Change(Playing!.ClipsOf(set)[number], Change);
     }
 
-    /// <summary>How long a state takes, at a speed of 1, with what is in hand; 0 if there is no such state.</summary>
-    public float SecondsOf(string state)
+    /// <summary>How long a state takes, or until its clip makes a call, at a speed of 1 and with what is in hand; 0 if there is no such state.</summary>
+    public float SecondsOf(string state, string? until = null)
     {
         if (!Ready) return 0;
         if (set != Clips) Take(Clips);
-        return layers.Select(layer => layer.SecondsOf(state)).FirstOrDefault(seconds => seconds > 0);
+        return layers.Select(layer => layer.SecondsOf(state, until)).FirstOrDefault(seconds => seconds > 0);
     }
 
     /// <summary>Makes sure that the present controller is the one that plays.</summary>

@@ -42,8 +42,8 @@ sealed partial class Playback
         return true;
     }
 
-    public float SecondsOf(string name) =>
-        layer.Find(name) is >= 0 and var found && clips[found] is [var clip, ..] ? clip.Length / layer.All[found].Speed : 0;
+    public float SecondsOf(string name, string? until) =>
+        layer.Find(name) is >= 0 and var found && clips[found] is [var clip, ..] ? (Array.Find(clip.Calls, call => call.Operation == until)?.Time ?? clip.Length) / layer.All[found].Speed : 0;
 
     public void Step(float seconds, float[] values, Pose pose)
     {

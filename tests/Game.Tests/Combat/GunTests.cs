@@ -108,7 +108,7 @@ public class GunTests
             return 1;
         }
         var (slow, fast) = (Reload(1), Reload(2));
-        Assert.InRange(slow, 90, 110);
+        Assert.InRange(slow, 75, 95);
         Assert.InRange(fast, slow / 2 - 5, slow / 2 + 5);
         Assert.Equal(2, range.Player._TotalShot);
     }

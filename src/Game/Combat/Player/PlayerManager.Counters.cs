@@ -97,7 +97,7 @@ public sealed partial class PlayerManager
         Call(LevelCompleted, .5f);
     }
 
-    void LevelCompleted() => Hub.LevelCompleted();
+    public void LevelCompleted() => Hub.LevelCompleted();
 
     public IEnumerator<Wait> ForceLevelComplete(float delay)
     {

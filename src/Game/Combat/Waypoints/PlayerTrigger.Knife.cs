@@ -59,6 +59,7 @@ public sealed partial class PlayerTrigger
         player.SetArmIk(1, false);
         player.ForgetKnifeTarget();
         pause = 1;
+        Log.Say("Knife Canceled");
     }
 
     IEnumerator<Wait> KickDoor()

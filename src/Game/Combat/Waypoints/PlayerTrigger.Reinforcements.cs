@@ -44,7 +44,9 @@ public sealed partial class PlayerTrigger
     /// <summary>For content to call them.</summary>
     public void SpawnEnemies()
     {
-        if (ExtraEnemiesSpawn || ShowSpawnOptions) Run(ActivateSpawnExtraEnemies());
+        if (!ExtraEnemiesSpawn && !ShowSpawnOptions) return;
+        Log.Say("Spawn enemies 1");
+        Run(ActivateSpawnExtraEnemies());
     }
 
     /// <summary>All have fallen before they could raise the alarm: the others never hear of it.</summary>

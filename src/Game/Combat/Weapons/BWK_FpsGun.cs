@@ -106,7 +106,7 @@ public sealed class BWK_FpsGun : Component
 
     IEnumerator<Wait> Reloading(BWK_FpsManager hands)
     {
-        var seconds = hands.animator.SecondsOf("reload");
+        var seconds = hands.animator.SecondsOf("reload", until: hands.reloadInvokeAfterAnim ? null : "Loaded");
         hands.OnReloadStart.Raise(seconds);             // its answer may be another speed
         hands.animator.Set("ReloadSpeed", reloadSpeedMultipliar);
         hands.animator.Set("Reload", true);

@@ -13,6 +13,9 @@ public sealed class BWK_FpsManager : Component
     /// <summary>A gun that is handed over is put below it.</summary>
     public SceneObject SpawnPoint;
 
+    /// <summary>A gun is ready only at the end of its reload's clip, not already when that calls "Loaded".</summary>
+    public bool reloadInvokeAfterAnim;
+
     /// <summary>Of a reload that is cut short: seconds until the gun is ready, and in which the hands go back to it.</summary>
     public float forceReloadDelayDuration = .2f, forceReloadMoveDuration = .3f;
 
