@@ -60,6 +60,7 @@ sealed partial class Sculptor
         foreach (var point in points)
         {
             if (point.Bone != null) (bone, joint) = Find(point.Bone);
+            if (rings.Count > 0 && rings[^1].At == joint + point.At) throw new FormatException("two sections lie at the same place");
             rings.Add((joint + point.At, point[3], point[4], bone));
         }
 

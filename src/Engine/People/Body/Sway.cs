@@ -18,7 +18,7 @@ sealed class Sway
         new(Bone.SkirtR, Bone.Hips, Skeleton.Hip, .42f, 110, 10, Leg: Bone.ThighR),
     ];
 
-    const float Highest = .5f;                          // radians that a leg lifts a skirt; then the knee comes out where it is open
+    const float Highest = .6f;                          // radians that a leg lifts a skirt; then the knee comes out where it is open
     const float Air = 4.5f, Weight = 3, Slowest = .05f, Jump = 1;      // it is slowed down; it is heavy; seconds; metres in one frame
 
     readonly (Vector3 At, Vector3 Velocity)[] tips = new (Vector3, Vector3)[Links.Length];
