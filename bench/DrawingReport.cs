@@ -11,7 +11,7 @@ namespace Brindle.Bench;
 /// </summary>
 static class DrawingReport
 {
-    const int Frames = 150;
+    const int Frames = 150, Changing = 30;              // that are measured, and until another quality is there
 
     static bool pixels;
 
@@ -41,7 +41,7 @@ static class DrawingReport
             for (var level = 0; level < 3; level++)
             {
                 Quality.Level = level;
-                Measure(renderer.Draw, 10);
+                Measure(renderer.Draw, Changing);
                 var ours = Measure(renderer.Draw, Frames);
                 Console.WriteLine($"  quality {level}: {ours:0.0} ms, {ours / plain:0.00} times as much");
             }
@@ -52,7 +52,7 @@ static class DrawingReport
     }
 
     /// <summary>Plays until the middle of it, where the clock stops.</summary>
-    static void Fight()
+    public static void Fight()
     {
         const double Fought = 12;
         var gamer = new Gamer();

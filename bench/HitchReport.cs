@@ -14,20 +14,25 @@ namespace Brindle.Bench;
 static class HitchReport
 {
     const double Played = 25, Settling = 60;            // seconds with the curtain open, and at most until it opens
-    const double Told = 8;                              // milliseconds
+    const double Told = 8, Felt = 16;                   // milliseconds
 
     static readonly IPart[] parts = [new Renderer(), new CanvasPainter()];
 
     public static void Print(string[] levels)
     {
         (Log.Out, App.FindReachability) = (_ => { }, () => Reachability.LocalNetwork);
+        if (levels.Length == 0)                         // each in a program of its own, as for somebody who has just started the game
+        {
+            foreach (var level in LevelReport.Levels(matches: true)) Process.Start(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "hitches", level]).WaitForExit();
+            return;
+        }
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.InitWindow(1280, 720, "Bench");
         NoTriangles.Begin();
         foreach (var part in parts) part.Load();
         Loop.Draw = Draw;
         Spent.Count(Worked);
-        foreach (var level in levels.Length > 0 ? levels : LevelReport.Levels()) Play(level);
+        foreach (var level in levels) Play(level);
         Loop.Quit();
         Raylib.CloseWindow();
     }
@@ -60,7 +65,7 @@ static class HitchReport
             if (Time.Step - Stopwatch.GetElapsedTime(begun).TotalSeconds is var early and > 0) Thread.Sleep(TimeSpan.FromSeconds(early));
         }
         all.Sort();
-        Console.WriteLine($"{level}: {slow} of {all.Count} frames above {Told} ms, the longest {all[^1]:0.0} ms, a usual one {all[all.Count / 2]:0.0} ms");
+        Console.WriteLine($"{level}: {slow} of {all.Count} frames above {Told} ms, {all.Count(time => time > Felt)} above {Felt}, the longest {all[^1]:0.0} ms, a usual one {all[all.Count / 2]:0.0} ms");
     }
 
     static void Tell(double when, double worked, Dictionary<string, double> spent, TimeSpan compiling, TimeSpan collecting)
@@ -80,7 +85,7 @@ static class HitchReport
     }
 
     /// <summary>Milliseconds that the processor gave this thread: on a busy machine frames also wait for their turn, which is nobody's fault.</summary>
-    static double Worked()
+    public static double Worked()
     {
         const int OfThread = 3;
         if (!OperatingSystem.IsLinux() || clock_gettime(OfThread, out var time) != 0) return Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;

@@ -18,13 +18,13 @@ static class LevelReport
         Loop.Quit();
     }
 
-    /// <summary>Those of the story and those outside of it, with the chases; score matches have no fights.</summary>
-    public static string[] Levels()
+    /// <summary>Those of the story and those outside of it, with the chases; score matches, which have no fights, if they are wanted.</summary>
+    public static string[] Levels(bool matches = false)
     {
         Loop.Start(new() { Clock = new DrivenClock(), Seed = 1 });
         BWK_SceneChanger? all;
         while ((all = Scenes.First<BWK_SceneChanger>()) == null) Loop.Advance(Time.Step);
-        return [.. all.ChapterTypesData.ChapterTypes.Where(type => type.ChapterTypeName != "PVP").SelectMany(type => type.Chapters).SelectMany(chapter => chapter.scenes).Select(scene => scene.SceneName)];
+        return [.. all.ChapterTypesData.ChapterTypes.Where(type => matches || type.ChapterTypeName != "PVP").SelectMany(type => type.Chapters).SelectMany(chapter => chapter.scenes).Select(scene => scene.SceneName).Distinct()];
     }
 
     static void Measure(string level, bool tell = false)

@@ -1,3 +1,4 @@
+using Raylib_cs;
 namespace Brindle.Desktop;
 
 /// <summary>What is drawn at one level of quality, with everything that depends on it.</summary>
@@ -17,44 +18,67 @@ sealed class DrawingQuality : IDisposable
 
     readonly Settings settings;
     readonly int number;
+    readonly bool shaded = Quality.Shadows;
+    readonly QualityChooser pace;
+    readonly Queue<Action> lacking;
 
-    public readonly Shading Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Edges, Last, Scope;
-    public readonly Sky Sky;
-    public readonly Glow Glow = new();
-    public readonly Shadows? Shadows;
+    public Shading Still = null!, Moving = null!, StillClear = null!, MovingClear = null!, Mirror = null!, Water = null!, Sprite = null!, Hull = null!, Depth = null!, DepthMoving = null!, Edges = null!, Last = null!, Scope = null!;
+    public Sky Sky = null!;
+    public Glow Glow = null!;
+    public Shadows? Shadows;
     Target? picture, smooth;
 
-    public bool IsAsWanted => number == Quality.Level && Shadows != null == Quality.Shadows;
+    public bool IsAsWanted => number == Quality.Level && shaded == Quality.Shadows;
     public float ShadowReach => settings.ShadowReach;
     public float Details => settings.Details;
     public float Clothes => settings.Clothes;
     public float Softness => settings.Shadows == 3 ? 2.1f : settings.Shadows == 2 ? 1.1f : .7f;
     public bool Fast => settings.Fast;
 
-    public DrawingQuality(int number)
+    /// <summary>Nothing is there yet: see <see cref="GoOn"/>.</summary>
+    public DrawingQuality(int number, QualityChooser pace)
     {
-        (this.number, settings) = (number, all[number]);
-        var (fast, shadows) = ($"FAST {(settings.Fast ? 1 : 0)}", $"SHADOWS {(Quality.Shadows ? settings.Shadows : 0)}");
-        Still = new("solid.vert", "solid.frag", fast, shadows);
-        Moving = new("solid.vert", "solid.frag", fast, shadows, "MOVING 1");
-        StillClear = new("solid.vert", "solid.frag", fast, shadows, "CLEAR 1");
-        MovingClear = new("solid.vert", "solid.frag", fast, shadows, "MOVING 1", "CLEAR 1");
-        Mirror = new("solid.vert", "solid.frag", fast, "SHADOWS 0", "MIRROR 1");
-        Water = new("water.vert", "water.frag", fast);
-        Sprite = new("sprite.vert", "sprite.frag", fast);
-        Hull = new("hull.vert", "flat.frag", "MOVING 1");
-        Depth = new("depth.vert", "depth.frag");
-        DepthMoving = new("depth.vert", "depth.frag", "MOVING 1");
-        Edges = new("screen.vert", "edges.frag");
-        Last = new("screen.vert", "last.frag", fast);
-        Scope = new("screen.vert", "last.frag", fast, "SCOPE 1");
-        Sky = new(settings.Fast ? 1024 : 2048, fast);
-        if (Quality.Shadows) Shadows = new(settings.ShadowSize);
+        (this.number, settings, this.pace) = (number, all[number], pace);
+        var (fast, shadows) = ($"FAST {(settings.Fast ? 1 : 0)}", $"SHADOWS {(shaded ? settings.Shadows : 0)}");
+        lacking = new([
+            () => Still = new("solid.vert", "solid.frag", fast, shadows),
+            () => Moving = new("solid.vert", "solid.frag", fast, shadows, "MOVING 1"),
+            () => StillClear = new("solid.vert", "solid.frag", fast, shadows, "CLEAR 1"),
+            () => MovingClear = new("solid.vert", "solid.frag", fast, shadows, "MOVING 1", "CLEAR 1"),
+            () => Mirror = new("solid.vert", "solid.frag", fast, "SHADOWS 0", "MIRROR 1"),
+            () => Water = new("water.vert", "water.frag", fast),
+            () => Sprite = new("sprite.vert", "sprite.frag", fast),
+            () => Hull = new("hull.vert", "flat.frag", "MOVING 1"),
+            () => Depth = new("depth.vert", "depth.frag"),
+            () => DepthMoving = new("depth.vert", "depth.frag", "MOVING 1"),
+            () => Edges = new("screen.vert", "edges.frag"),
+            () => Last = new("screen.vert", "last.frag", fast),
+            () => Scope = new("screen.vert", "last.frag", fast, "SCOPE 1"),
+            () => Glow = new(),
+            () => Sky = new(settings.Fast ? 1024 : 2048, fast),
+            () => Shadows = shaded ? new(settings.ShadowSize) : null,
+            () => Picture(),
+        ]);
     }
 
-    /// <summary>What the world is drawn into, for a window of that size.</summary>
-    public Target Picture(int width, int height, QualityChooser pace)
+    /// <summary>Makes one more piece of it, so that a change within a fight spreads over several frames. Tells whether all are there.</summary>
+    public bool GoOn()
     {
+        if (lacking.TryDequeue(out var make)) make();
+        return lacking.Count == 0;
+    }
+
+    public DrawingQuality Whole()
+    {
+        while (!GoOn()) { }
+        return this;
+    }
+
+    /// <summary>What the world is drawn into, for the window as it is.</summary>
+    public Target Picture()
+    {
+        if (picture != null && !IsAsWanted) return picture;     // the next level is on its way, and the sizes are meant for that
+        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         (int, int) At(float scale)
         {
             if (scale > 1) scale = Math.Clamp(Wide / width, 1, scale);
@@ -89,9 +113,9 @@ sealed class DrawingQuality : IDisposable
 
     public void Dispose()
     {
-        foreach (var shading in (ReadOnlySpan<Shading>)[Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Edges, Last, Scope]) shading.Unload();
-        Sky.Dispose();
-        Glow.Dispose();
+        foreach (var shading in (ReadOnlySpan<Shading?>)[Still, Moving, StillClear, MovingClear, Mirror, Water, Sprite, Hull, Depth, DepthMoving, Edges, Last, Scope]) shading?.Unload();
+        Sky?.Dispose();
+        Glow?.Dispose();
         Shadows?.Dispose();
         picture?.Dispose();
         smooth?.Dispose();

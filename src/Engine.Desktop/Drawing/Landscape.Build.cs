@@ -47,6 +47,7 @@ sealed partial class Landscape
     readonly Dictionary<(int, int, int, bool, bool, bool), Bed> beds = [];
     readonly List<Bed> full = [];
     readonly List<Plan> plans = [];
+    (Vector3 Low, Vector3 High) stage = (new(float.MaxValue), new(float.MinValue));       // from where backdrops are looked at
 
     /// <summary>Begins with all models that are shown now. <see cref="Build"/> may run beside the game, <see cref="Upload"/> must not.</summary>
     public Landscape(IEnumerable<Model> models)
@@ -61,6 +62,8 @@ sealed partial class Landscape
 
     public void Build(IReadOnlyList<Lamps.Lamp> lamps)
     {
+        foreach (var plan in plans)
+            if (!plan.Backdrop && plan.Mesh.Corners.Length > 0) Widen(plan);
         foreach (var plan in plans) Add(plan);
         full.AddRange(beds.Values.Where(bed => bed.Corners.Count > 0));
         cells = Fill();
@@ -103,10 +106,38 @@ sealed partial class Landscape
         var large = Vector3.Distance(low, high) > Square;
         var middle = Vector3.Transform((low + high) / 2, plan.Place);
         foreach (var (from, triangles, order) in (ReadOnlySpan<(Mesh, ushort[], Func<Bed, List<ushort>>)>)
-            [(mesh, mesh.SolidTriangles, bed => bed.Fine), (coarse, coarse.SolidTriangles, bed => bed.Coarse), (mesh, mesh.ClearTriangles, bed => bed.Clear)])
+            [(mesh, Faced(mesh, mesh.SolidTriangles, plan), bed => bed.Fine), (coarse, Faced(coarse, coarse.SolidTriangles, plan), bed => bed.Coarse), (mesh, mesh.ClearTriangles, bed => bed.Clear)])
             if (triangles.Length == 0) continue;
             else if (large) Spread(plan, from, triangles, order);
             else Put(plan, from, triangles, Find(middle, plan, from.Corners.Length), order);
+    }
+
+    void Widen(in Plan plan)
+    {
+        var (low, high) = plan.Mesh.Bounds;
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = Vector3.Transform(new((i & 1) == 0 ? low.X : high.X, (i & 2) == 0 ? low.Y : high.Y, (i & 4) == 0 ? low.Z : high.Z), plan.Place);
+            if (float.IsFinite(corner.LengthSquared())) stage = (Vector3.Min(stage.Low, corner), Vector3.Max(stage.High, corner));
+        }
+    }
+
+    /// <summary>Of backdrops, only what can be seen from anywhere in the place: half of a town looks the other way.</summary>
+    ushort[] Faced(Mesh mesh, ushort[] triangles, in Plan plan)
+    {
+        if (!plan.Backdrop || stage.Low.X > stage.High.X) return triangles;
+        var (low, high) = stage;
+        if (plan.Mirrored) low.Y -= high.Y - low.Y;             // water shows it from below
+        var seen = new List<ushort>(triangles.Length);
+        for (var i = 0; i < triangles.Length; i += 3)
+        {
+            var (a, b, c) = (mesh.Corners[triangles[i]], mesh.Corners[triangles[i + 1]], mesh.Corners[triangles[i + 2]]);
+            var (at, normal) = (Vector3.Transform(a.At, plan.Place), Vector3.Cross(b.At - a.At, c.At - a.At));
+            normal = Vector3.TransformNormal(Vector3.Dot(normal, a.Normal + b.Normal + c.Normal) < 0 ? -normal : normal, plan.Place);
+            var nearest = new Vector3(normal.X > 0 ? high.X : low.X, normal.Y > 0 ? high.Y : low.Y, normal.Z > 0 ? high.Z : low.Z);
+            if (Vector3.Dot(normal, nearest - at) > 0) seen.AddRange(triangles.AsSpan(i, 3));
+        }
+        return [.. seen];
     }
 
     static void Put(in Plan plan, Mesh mesh, ushort[] triangles, Bed bed, Func<Bed, List<ushort>> order)

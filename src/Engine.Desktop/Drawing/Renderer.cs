@@ -13,11 +13,13 @@ sealed partial class Renderer : IPart
     readonly PictureMaker studio;
     Landscape land = new([]);
     DrawingQuality level = null!;
+    DrawingQuality? next;                               // that is wanted instead, as soon as it is complete
     QualityChooser pace = null!;
     Triangles screen = null!;
     Surroundings around = plain;
     Scene? built;                                       // the last one whose models all have their meshes
     int run = -1, hands;
+    bool rested;                                        // at the lowest level, what moves gets its shadows in every other frame
 
     // Made once: passing a method by name would make a new delegate each time.
     readonly Action<Shading> air;
@@ -37,19 +39,15 @@ sealed partial class Renderer : IPart
         pace = new(Messages.IsSoftware, () => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
         studio.Load();
         screen = new(new Mesh([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]));
-        level = new(Quality.Level);
+        level = new DrawingQuality(Quality.Level, pace).Whole();
     }
 
     public void Draw()
     {
         using var counted = Spent.On("drawing");
         if (run != Loop.Run) Begin();
-        pace.Measure(busy: settling != null, hidden: built != Scenes.Current);
-        if (!level.IsAsWanted)
-        {
-            level.Dispose();
-            level = new(Quality.Level);
-        }
+        pace.Measure(busy: settling != null || next != null, hidden: built != Scenes.Current);
+        Change();
         around = Shown<SceneLook>.All.LastOrDefault()?.Surroundings ?? plain;
 
         Rlgl.DrawRenderBatchActive();
@@ -69,12 +67,28 @@ sealed partial class Renderer : IPart
         Restore();
     }
 
+    /// <summary>Goes over to another level of quality.</summary>
+    void Change()
+    {
+        if (next is { IsAsWanted: false })
+        {
+            next.Dispose();
+            next = null;
+        }
+        if (level.IsAsWanted) return;
+        next ??= new(Quality.Level, pace);
+        if (!next.GoOn()) return;
+        level.Dispose();
+        (level, next) = (next, null);
+    }
+
     void Draw(Camera camera)
     {
         lamps.Choose(camera.Position);
         GatherSprites(camera);
         level.Sky.Paint(around, air, cover);
-        var target = level.Picture(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), pace);
+        next?.Sky?.Paint(around, air, cover);
+        var target = level.Picture();
         DrawShadows(camera);
         DrawWorld(camera, target);
         Develop(target);
@@ -85,6 +99,7 @@ sealed partial class Renderer : IPart
         movers.Clear();
         Drop();
         land.Dispose();
+        next?.Dispose();
         level.Dispose();
     }
 
@@ -125,9 +140,11 @@ sealed partial class Renderer : IPart
             reach = far * MathF.Tan(camera.FieldOfView * MathF.PI / 360) < 4 ? reach * .4f : reach;
         }
         level.Depth.Use();
-        if (shadows.Look(focus, reach, around.SunWay) || landChanged) shadows.DrawStill(level.Depth, land);
+        var anew = shadows.Look(focus, reach, around.SunWay) || landChanged;
+        if (anew) shadows.DrawStill(level.Depth, land);
         landChanged = false;
-        shadows.DrawMoving(level.DepthMoving, movers, hands);
+        rested = level.Fast && !anew && !rested;
+        if (!rested) shadows.DrawMoving(level.DepthMoving, movers, hands);
     }
 
     /// <summary>Fills the whole picture with the shading in use.</summary>
