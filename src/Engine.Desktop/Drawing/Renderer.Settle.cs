@@ -5,7 +5,7 @@ sealed partial class Renderer
     const int Worth = 40;                                       // models that make it worth the work, once a scene has its landscape
     const float FadeSeconds = 1;                                // in which a scene's first landscape gets its shade and lamplight
 
-    static readonly TimeSpan patience = TimeSpan.FromMilliseconds(3);           // of a frame, for what goes to the graphics card
+    static readonly TimeSpan patience = TimeSpan.FromMilliseconds(3), unseen = TimeSpan.FromMilliseconds(30);           // of a frame, for what goes to the graphics card
 
     (Task Work, Landscape Land, List<Lamps.Lamp> Lamps)? settling;
     Scene? settled;
@@ -28,6 +28,7 @@ sealed partial class Renderer
             if (next.Work.IsCompleted) Take(next.Work, next.Land, next.Lamps);
         }
         else if (!failed && (movers.Resting >= (arrived ? 1 : Worth) || lamps.Changed())) Merge(arrived);
+        Curtain.IsLit = failed || ReferenceEquals(settled, Scenes.Current) && !float.IsInfinity(fresh);
     }
 
     void Merge(bool arrived)
@@ -52,14 +53,14 @@ sealed partial class Renderer
             fresh = 0; // lamps shine on what moves, as they would with it
             return;
         }
-        if (!next.Upload(patience)) return;
+        if (!next.Upload(Curtain.Closed ? unseen : patience)) return;
         settling = null;
         land.Dispose();
         land = next;
         lamps.Settle(lit);
         landChanged = true;
         var first = float.IsInfinity(fresh);
-        fresh = MathF.Min(1, fresh);
+        fresh = Curtain.Closed ? 0 : MathF.Min(1, fresh);
         lamps.Lit = 1 - fresh;
         if (first) GC.Collect(2, GCCollectionMode.Forced, blocking: false);         // merging leaves up to 300 MB behind, which would stay for many levels; in a fight it waits
     }

@@ -63,7 +63,7 @@ sealed partial class Renderer : IPart
         }
         movers.Gather(hands);
         DrawPictures();
-        if (Main() is { } camera) Draw(camera);
+        if (Main() is { } camera && (Curtain.IsLit || !Curtain.Closed)) Draw(camera);       // until then the processors have better things to do
         Restore();
     }
 

@@ -15,7 +15,9 @@ public abstract class SceneLoader : Component
     public EventList LoadingStart, LoadingScreenClosedEnd, LoadingScreenOpenedStart, LoadingScreenOpenedEnd;
 
     /// <summary>Whether the screen covers everything.</summary>
-    public bool MenuClosed { get; private set; }
+    public bool MenuClosed { get; private set => Curtain.Closed = field = value; }
+
+    const double Longest = 3;                          // seconds that it stays closed for the light of a place
 
     readonly List<Tween> moving = [];
 
@@ -75,6 +77,11 @@ public abstract class SceneLoader : Component
     protected IEnumerable<Wait> Open()
     {
         yield return Wait.Frames(2);                    // the first pictures of a place take longest
+        if (!Curtain.IsLit)
+        {
+            for (var end = Time.Real + Longest; !Curtain.IsLit && Time.Real < end;) yield return Wait.Frame;
+            yield return Wait.Frames(2);
+        }
         StopMoving();
         LoadingBarRoot?.Active = false;
         LoadingScreenOpenedStart.Raise();
