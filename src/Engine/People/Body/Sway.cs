@@ -21,18 +21,26 @@ sealed class Sway
     const float Highest = .6f;                          // radians that a leg lifts a skirt; then the knee comes out where it is open
     const float Air = 4.5f, Weight = 3, Slowest = .05f, Jump = 1;      // it is slowed down; it is heavy; seconds; metres in one frame
 
-    readonly (Vector3 At, Vector3 Velocity)[] tips = new (Vector3, Vector3)[Links.Length];
+    struct Tip
+    {
+        public Vector3 At, Velocity;
+        public Quaternion Turn;                         // away from where it would hang
+    }
+
+    readonly Tip[] tips = [.. Links.Select(_ => new Tip { Turn = Quaternion.Identity })];
 
     /// <summary>Hangs all of them on the other bones, which are where this frame has them.</summary>
     public void Follow(Span<Matrix4x4> bones, in Matrix4x4 world)
     {
-        var seconds = Quality.Level > 0 ? MathF.Min(Time.Delta, Slowest) : 0;
+        var seconds = MathF.Min(Time.Delta, Slowest);
         for (var i = 0; i < Links.Length; i++)
         {
             ref readonly var link = ref Links[i];
             var by = Matrix4x4.CreateTranslation(link.At) * bones[(int)link.By];
             if (link.Leg is { } leg) by = Pushed(by, bones[(int)leg]);
-            bones[(int)link.Bone] = seconds > 0 ? Matrix4x4.CreateFromQuaternion(Swing(link, ref tips[i], by * world, seconds)) * by : by;
+            if (Quality.Level == 0) tips[i] = new() { Turn = Quaternion.Identity };
+            else if (seconds > 0) Swing(link, ref tips[i], by * world, seconds);
+            bones[(int)link.Bone] = Matrix4x4.CreateFromQuaternion(tips[i].Turn) * by;
         }
     }
 
@@ -52,18 +60,16 @@ sealed class Sway
         return aside.LengthSquared() < 1e-10f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(-Vector3.UnitY, aside)), angle);
     }
 
-    /// <summary>How far it is turned away from where it would hang.</summary>
-    static Quaternion Swing(in Link link, ref (Vector3 At, Vector3 Velocity) tip, in Matrix4x4 by, float seconds)
+    static void Swing(in Link link, ref Tip tip, in Matrix4x4 by, float seconds)
     {
         var rest = Vector3.Transform(new(0, -link.Length, 0), by);
-        if (Vector3.DistanceSquared(tip.At, rest) > Jump * Jump) tip = (rest, default);
+        if (Vector3.DistanceSquared(tip.At, rest) > Jump * Jump) tip = new() { At = rest };
         var speed = (tip.Velocity + ((rest - tip.At) * link.Stiff - Vector3.UnitY * Weight) * seconds) * MathF.Exp(-Air * seconds);
         Matrix4x4.Invert(by, out var inside);
         var way = Vector3.Transform(tip.At + speed * seconds, inside);
         if (link.Free != default) way -= link.Free * MathF.Min(0, Vector3.Dot(way, link.Free));
-        var turn = Turn(way, link.Widest);
-        var at = Vector3.Transform(Vector3.Transform(new(0, -link.Length, 0), turn), by);
-        tip = (at, (at - tip.At) / seconds);
-        return turn;
+        tip.Turn = Turn(way, link.Widest);
+        var at = Vector3.Transform(Vector3.Transform(new(0, -link.Length, 0), tip.Turn), by);
+        (tip.At, tip.Velocity) = (at, (at - tip.At) / seconds);
     }
 }
