@@ -29,11 +29,11 @@ static class StartReport
         Loop.Frame();
         Tell("first picture");
         while (GManager.Current is not { _uiManager.LoadingScreen.Active: false }) Loop.Frame();
-        Tell("start screen");
+        Tell($"start screen, {Time.Frame} frames");
         Loop.Quit();
         Raylib.CloseWindow();
     }
 
     static void Tell(string what) =>
-        Console.WriteLine($"{what,-20} {(DateTime.Now - began).TotalSeconds:0.00} s, of processor time {Environment.CpuUsage.TotalTime.TotalSeconds:0.00} s");
+        Console.WriteLine($"{what,-26} {(DateTime.Now - began).TotalSeconds:0.00} s, of processor time {Environment.CpuUsage.TotalTime.TotalSeconds:0.00} s");
 }

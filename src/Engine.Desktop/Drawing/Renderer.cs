@@ -46,8 +46,9 @@ sealed partial class Renderer : IPart
     {
         using var counted = Spent.On("drawing");
         if (run != Loop.Run) Begin();
-        pace.Measure(busy: settling != null || next != null, hidden: built != Scenes.Current);
-        Change();
+        var hidden = built != Scenes.Current;                   // behind the curtain a long frame is no harm
+        pace.Measure(busy: settling != null || next != null, hidden);
+        Change(hidden);
         around = Shown<SceneLook>.All.LastOrDefault()?.Surroundings ?? plain;
 
         Rlgl.DrawRenderBatchActive();
@@ -67,8 +68,8 @@ sealed partial class Renderer : IPart
         Restore();
     }
 
-    /// <summary>Goes over to another level of quality.</summary>
-    void Change()
+    /// <summary>Goes over to another level of quality: at once, or piece by piece.</summary>
+    void Change(bool now)
     {
         if (next is { IsAsWanted: false })
         {
@@ -77,7 +78,8 @@ sealed partial class Renderer : IPart
         }
         if (level.IsAsWanted) return;
         next ??= new(Quality.Level, pace);
-        if (!next.GoOn()) return;
+        if (now) next.Whole();
+        else if (!next.GoOn()) return;
         level.Dispose();
         (level, next) = (next, null);
     }

@@ -67,6 +67,7 @@ public abstract class SceneLoader : Component
     protected IEnumerable<Wait> Arrive(Load<Scene> load)
     {
         if (Slider != null) (Slider.Max, Slider.Value) = (1, 0);
+        load.Hidden = MenuClosed;
         while (!load.Done)
         {
             if (Slider != null) Slider.Value = MathF.Min(load.Progress / .9f, 1);
