@@ -22,6 +22,22 @@ public class ShotTests
         Assert.Equal("", range.Errors);
     }
 
+    [Fact]
+    public void A_spent_case_leaves_the_gun_and_comes_to_rest_on_what_is_below()
+    {
+        var range = new Range();
+        range.Shoot(range.Guards[0]);
+        var spent = Assert.Single(Scenes.All<SpentCase>());
+        Assert.InRange(Vector3.Distance(spent.Position, range.Player._mainCamera.Position), .1f, 2);
+        Loop.Advance(3);
+        var rests = spent.Position;
+        Loop.Advance(.5);
+        Assert.Equal(rests, spent.Position);
+        Assert.NotNull(Physics.Ray(rests, -Vector3.UnitY, .02f));
+        Loop.Advance(5);
+        Assert.False(spent.Running);
+    }
+
     /// <summary>What is shot at, and then: shots, misses, kills, kills by the head.</summary>
     public static readonly TheoryData<string, int, int, int, int> Targets = new()
     {
