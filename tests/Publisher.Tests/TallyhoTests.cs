@@ -26,21 +26,32 @@ public class TallyhoTests
         Assert.Contains("WARNING Event adimpsx10 not found in Tallyho.Config.events. Returning adimpsx10.", Run.Heard("Tallyho"));
     }
 
+    [Theory]
+    [InlineData("level_restart:level_2", "again:level_2", "a1")]
+    [InlineData("level_restart:level_3", "third", "")]
+    [InlineData("DailyReward:Opened", "DailyReward:Opened", "DailyReward:Opened")]
+    public void A_name_of_several_parts_is_known_by_its_first(string name, string firebase, string adjust)
+    {
+        Run.Start(configs: ("TallyhoConfig", """{ "events": { "level_restart": { "token": "again", "_adjustToken": "a1" }, "level_restart:level_3": "third" } }"""));
+        Assert.Equal((firebase, adjust), (TallyhoUtility.GetToken<IFirebaseAnalyticsService>(name), TallyhoUtility.GetToken<IAdjustAnalyticsService>(name)));
+        Assert.Equal(firebase == name ? [name] : [], TallyhoUtility.UnknownEvents);
+    }
+
+    [Fact]
+    public void The_content_check_finds_broken_events_and_numbers_without_one()
+    {
+        Run.Start(configs: [("TallyhoConfig", """{ "events": { " shop": "shop", "adimpsx30": "many" } }"""), ("MarqueeConfig", """{ "AdImpressionCountEventThresholds": [30, 70] }""")]);
+        var problems = string.Join('\n', Content.Check());
+        Assert.Contains("TallyhoConfig.json:1:3: [ERROR] The item \" shop\" ends or starts with a space.", problems);
+        Assert.Contains("\nadimpsx70", problems);
+        Assert.DoesNotContain("\nadimpsx30", problems);
+    }
+
     [Fact]
     public void The_games_own_events_are_complete()
     {
         Play.Real("Empty");
-        var (events, ads) = (Tallyho.Config!.events, Marquee.Config!);
-        Assert.DoesNotContain("[ERROR]", TallyhoConfig.ValidateEvents(events).Text);
-        Assert.Equal(events.Keys, typeof(EventNames).GetFields().Select(field => (string)field.GetRawConstantValue()!));
-        foreach (var field in typeof(MarqueeConfig).GetFields().Where(field => field.FieldType == typeof(List<int>)))
-        {
-            var thresholds = (List<int>)field.GetValue(ads)!;
-            var check = field.Name.Contains("Ecpm") ? MarqueeConfig.ValidateEcpmEvents(thresholds)
-                : field.Name.Contains("Count") ? MarqueeConfig.ValidateAdImpressionCountEventThresholds(thresholds)
-                : MarqueeConfig.ValidateCumulativeRevenueEvents(thresholds);
-            Assert.True(check.Valid, $"{field.Name}: {check.Text}");
-        }
+        Assert.Equal(Tallyho.Config!.events.Keys, typeof(EventNames).GetFields().Select(field => (string)field.GetRawConstantValue()!));
         var remote = typeof(MarqueeConfig).GetFields().Append<MemberInfo>(typeof(MarqueeConfig)).Select(member => member.GetCustomAttribute<RemoteSettingAttribute>()?.Name).OfType<string>();
         Assert.Empty(remote.Except(Zephyr.Config!.settingProviderMap.Keys));
     }

@@ -55,6 +55,25 @@ public sealed partial class MarqueeConfig
 
     // ---- For designers: whether analytics knows the events that the lists above lead to
 
+    /// <summary>An empty list is a choice; a number without its event is a mistake.</summary>
+    protected override void Check()
+    {
+        RevenueEvents[] formats = [BannerEvents, InterstitialEvents, RewardedVideoEvents, AppOpenEvents, MrecEvents];
+        string[] problems =
+        [
+            .. Problem(formats.SelectMany(format => format.EcpmThresholds), ValidateEcpmEvents),
+            .. Problem(formats.SelectMany(format => format.CumulativeThresholds), ValidateCumulativeRevenueEvents),
+            .. Problem(AdImpressionCountEventThresholds, ValidateAdImpressionCountEventThresholds),
+        ];
+        if (problems.Length > 0) throw new FormatException(string.Join('\n', problems));
+    }
+
+    static IEnumerable<string> Problem(IEnumerable<int> thresholds, Func<List<int>, EventCheck> validate)
+    {
+        List<int> all = [.. thresholds.Distinct()];
+        if (all.Count > 0 && validate(all) is { Valid: false } check) yield return check.Text;
+    }
+
     /// <summary>What the kinds of events are called there.</summary>
     public static class EventLabels
     {

@@ -24,6 +24,11 @@ public sealed class TallyhoConfig : ModuleConfig
 
     public override bool InternetRequired => true;
 
+    protected override void Check()
+    {
+        if (ValidateEvents(events).Errors is { Length: > 0 } errors) throw new FormatException(errors);
+    }
+
     /// <summary>For designers: finds what is wrong with a table of events.</summary>
     public static EventCheck ValidateEvents(Dictionary<string, AnalyticsEvent> events)
     {

@@ -8,5 +8,5 @@ public sealed class TallyhoDebugger : ModuleDebugger<TallyhoDebugger, Tallyho, T
         foreach (var service in Tallyho.Services) AddRequiredView(service.GetType().Name, () => service.Ready, sortPriority: AfterRequired);
     }
 
-    protected override void InitializeOptionalParameters() { }
+    protected override void InitializeOptionalParameters() => AddOptionalView("UnknownEvents", () => string.Join(", ", TallyhoUtility.UnknownEvents));
 }

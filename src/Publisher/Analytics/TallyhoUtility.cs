@@ -3,7 +3,12 @@ namespace QuillmoorGames;
 /// <summary>Puts the names of events together, and finds what the services call them.</summary>
 public static class TallyhoUtility
 {
+    static readonly PerRun<HashSet<string>> unknown = new(() => []);
+
     static TallyhoConfig Config => Tallyho.Config ?? new();
+
+    /// <summary>What was sent in this run though the table lacks it.</summary>
+    public static IReadOnlySet<string> UnknownEvents => unknown.Value;
 
     /// <summary>GetLevelEventName(12, "start") is level12_start.</summary>
     public static string GetLevelEventName(long level, string eventType) =>
@@ -23,12 +28,17 @@ public static class TallyhoUtility
     public static string GetIapEventName(string productId) => Config.DefaultIAPEventTag + productId[(productId.LastIndexOf('.') + 1)..];
     public static string GetIapEventName(string productId, string failReason) => $"{GetIapEventName(productId)}_{failReason}";
 
-    /// <summary>What the service of that kind calls an event. One that isn't in the table goes out under its own name.</summary>
+    /// <summary>
+    /// What the service of that kind calls an event. A name of several parts, such as level_restart:level_7, may stand in the table by its first
+    /// part alone. One that isn't there at all goes out under its own name.
+    /// </summary>
     public static string? GetToken<T>(string? eventName) where T : IAnalyticsService
     {
         if (string.IsNullOrEmpty(eventName)) return null;
-        if (Config.events.TryGetValue(eventName, out var known)) return typeof(T) == typeof(IAdjustAnalyticsService) ? known.adjustToken : known.token;
-        Tallyho.Instance.Logger.Warn($"Event {eventName} not found in Tallyho.Config.events. Returning {eventName}.");
+        var events = Config.events;
+        var key = events.ContainsKey(eventName) ? eventName : eventName.Split(':')[0];
+        if (events.TryGetValue(key, out var known)) return typeof(T) == typeof(IAdjustAnalyticsService) ? known.adjustToken : known.token + eventName[key.Length..];
+        if (unknown.Value.Add(eventName)) Tallyho.Instance.Logger.Warn($"Event {eventName} not found in Tallyho.Config.events. Returning {eventName}.");
         return eventName;
     }
 

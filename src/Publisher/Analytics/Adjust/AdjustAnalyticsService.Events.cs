@@ -5,30 +5,42 @@ public sealed partial class AdjustAnalyticsService
 {
     static readonly string[] sources = ["applovin", "admost", "admob", "ironsource"];
 
-    public void SendCustom(string eventName, Dictionary<string, object>? parameters = null) => WhenInitialized(() =>
+    public void SendCustom(string eventName, Dictionary<string, object>? parameters = null)
     {
-        if (FindToken(eventName) is not { } token) return;
+        if (FindToken(eventName) is { } token) WhenInitialized(() => Track(eventName, token, parameters), "SendCustom");
+    }
+
+    void Track(string eventName, string token, Dictionary<string, object>? parameters)
+    {
         var adjustEvent = new AdjustEvent(token);
         foreach (var (key, value) in parameters ?? []) adjustEvent.AddCallbackParameter(key, $"{value}");
         Logger.Debug($"Send custom event: {eventName} ({token})");
         if (parameters != null) Logger.Debug("Parameters:\n" + string.Concat(parameters.Select(parameter => $"{parameter.Key}: {parameter.Value}\n")));
         Adjust.TrackEvent(adjustEvent);
-    }, "SendCustom");
+    }
 
-    public void SendECPMEvent(string eventName, double ecpm, string currency) =>
-        WhenInitialized(() => SendRevenue("ECPM", eventName, null, ecpm, currency), "SendECPMEvent");
-
-    public void SendInAppPurchaseRevenueEvent(string eventName, double price, string currency) =>
-        WhenInitialized(() => SendRevenue("IAP Revenue", eventName, null, price * config.iapPriceRevenueFactor, currency), "SendInAppPurchaseRevenueEvent");
-
-    public void SendInAppPurchaseRevenueEvent(string eventName, string productId, double price, string currency) =>
-        SendRevenue("IAP Revenue", eventName, productId, price * config.iapPriceRevenueFactor, currency);
-
-    void SendRevenue(string kind, string eventName, string? productId, double amount, string currency)
+    public void SendECPMEvent(string eventName, double ecpm, string currency)
     {
-        if (FindToken(eventName) is not { } token) return;
-        Adjust.TrackEvent(new(token) { Revenue = (amount, currency), ProductId = productId });
-        Logger.Debug($"Send {kind} event: {eventName} ({token})");
+        if (FindToken(eventName) is { } token) WhenInitialized(() => TrackRevenue("ECPM", eventName, new(token) { Revenue = (ecpm, currency) }), "SendECPMEvent");
+    }
+
+    public void SendInAppPurchaseRevenueEvent(string eventName, double price, string currency)
+    {
+        if (FindToken(eventName) is { } token) WhenInitialized(() => TrackPurchase(eventName, new(token), price, currency), "SendInAppPurchaseRevenueEvent");
+    }
+
+    public void SendInAppPurchaseRevenueEvent(string eventName, string productId, double price, string currency)
+    {
+        if (FindToken(eventName) is { } token) TrackPurchase(eventName, new(token) { ProductId = productId }, price, currency);
+    }
+
+    void TrackPurchase(string eventName, AdjustEvent purchase, double price, string currency) =>
+        TrackRevenue("IAP Revenue", eventName, purchase with { Revenue = (price * config.iapPriceRevenueFactor, currency) });
+
+    void TrackRevenue(string kind, string eventName, AdjustEvent revenue)
+    {
+        Adjust.TrackEvent(revenue);
+        Logger.Debug($"Send {kind} event: {eventName} ({revenue.Token})");
     }
 
     string? FindToken(string eventName)

@@ -4,18 +4,18 @@ namespace QuillmoorGames;
 // The events, under the names that Firebase gives them.
 public sealed partial class FirebaseAnalyticsService
 {
-    public void SendCustom(string eventName, Dictionary<string, object>? parameters = null) => Send("SendCustom", $"SendCustom ({eventName})", () =>
+    public void SendCustom(string eventName, Dictionary<string, object>? parameters = null)
     {
-        if (string.IsNullOrEmpty(eventName)) Logger.Error("EventName is invalid: Empty");
-        else Log("SendCustom", eventName, TallyhoUtility.GetToken<IFirebaseAnalyticsService>(eventName)!, [], parameters);
-    });
+        if (TallyhoUtility.GetToken<IFirebaseAnalyticsService>(eventName) is not { } name) Logger.Error("EventName is invalid: Empty");
+        else Send("SendCustom", $"SendCustom ({eventName})", () => Log("SendCustom", eventName, name, [], parameters));
+    }
 
-    public void SendCustomInAppPurchase(string eventName, string productId, string currencyCode, float price, Dictionary<string, object>? extra = null) =>
-        Send("SendCustomInAppPurchase", "SendCustomInAppPurchaseInternal", () =>
-        {
-            if (string.IsNullOrEmpty(eventName)) Logger.Error("eventName is invalid!");
-            else Log("SendCustomInAppPurchase", eventName, TallyhoUtility.GetToken<IFirebaseAnalyticsService>(eventName)!, [("item_id", productId), ("currency", currencyCode), ("price", (double)price)], extra);
-        });
+    public void SendCustomInAppPurchase(string eventName, string productId, string currencyCode, float price, Dictionary<string, object>? extra = null)
+    {
+        if (TallyhoUtility.GetToken<IFirebaseAnalyticsService>(eventName) is not { } name) Logger.Error("eventName is invalid!");
+        else Send("SendCustomInAppPurchase", "SendCustomInAppPurchaseInternal", () =>
+            Log("SendCustomInAppPurchase", eventName, name, [("item_id", productId), ("currency", currencyCode), ("price", (double)price)], extra));
+    }
 
     public void SendAppOpen(Dictionary<string, object>? extra = null) => Send("SendAppOpen", "SendAppOpen", () => Log("SendAppOpen", "app_open", "app_open", [], extra));
 
