@@ -35,6 +35,7 @@ public sealed partial class Figure
         var sewn = sewing;
         sewing = null;                                  // what can't be sewn is told once
         meshes = [sewn.Result];
+        Pack = Around(sewn.Result, Bone.Pack);
     }
 
     /// <summary>Bare arms and hands have the skin of the face, whatever they come with.</summary>

@@ -44,6 +44,7 @@ public sealed partial class Figure : Boned
         Matrix4x4.Invert(Object.World, out var inside);
         Look(inside);
         Stand(inside);
+        Sling(ref pose[(int)BodyPart.Weapon]);
         Rig.Solve(pose, InHand?.Weapon, gaze, Reach(LeftArm, inside), Reach(RightArm, inside), bones);
         Rising();
         sway.Follow(bones, Object.World);

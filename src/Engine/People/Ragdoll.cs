@@ -116,11 +116,8 @@ public sealed class Ragdoll : Component
     /// <summary>Who carries a pack falls on it, not through it. It gives way a little.</summary>
     static SceneObject? Load(Figure figure, SceneObject chest)
     {
-        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var mesh in figure.Meshes)
-            foreach (ref readonly var corner in mesh.Corners.AsSpan())
-                if (corner.Bone == (int)Bone.Pack) (low, high) = (Vector3.Min(low, corner.At), Vector3.Max(high, corner.At));
-        if (low.X > high.X) return null;
+        _ = figure.Meshes;                              // what it wears may not be sewn yet
+        if (figure.Pack is not var (low, high)) return null;
         high.Z = float.Lerp(low.Z, high.Z, .6f);
         var pack = new SceneObject("Pack", chest) { Layer = chest.Layer, Tag = chest.Tag, LocalPosition = Skeleton.Upright[(int)Bone.Pack] - Skeleton.Upright[(int)Bone.Chest] };
         pack.Add<Collider>(collider => (collider.Shape, collider.Center) = (new(ShapeKind.Box, high - low), (low + high) / 2));
