@@ -26,7 +26,7 @@ public static class Window
             Saves = options.Fresh ? null : Setup.SystemSaves,
         };
         Content.Open(setup.Content);
-        if ((setup.Level ?? setup.Scene) is { } first && Content.Read("scenes/" + first) == null) return Refuse(Scenes.Missing(first));
+        if ((setup.Level ?? setup.Scene) is { } first && !Scenes.Exists(first)) return Refuse(Scenes.Missing(first));
         if (setup.Saves is { } saves && !SaveLock.Hold(saves)) return Refuse($"{App.Name} is already running");
         App.Development = options.Develop;
         Journal.Open();

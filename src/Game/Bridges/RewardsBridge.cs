@@ -1,6 +1,6 @@
 namespace Brindle.Game;
 
-/// <summary>Turns rewards that have only a name and an amount into what they stand for. Names it doesn't know pay nothing.</summary>
+/// <summary>Turns rewards that have only a name and an amount into what they stand for. Names it doesn't know pay nothing, and the log tells them.</summary>
 public sealed class RewardsBridge : Component
 {
     /// <summary>Whether there are tickets, some time after some were won.</summary>
@@ -56,7 +56,8 @@ public sealed class RewardsBridge : Component
             case "Armor": Upgrade("Character", "Shield", amount); break;
             case "Dorian Vasko" or "Pell Anderby" or "Ruben Talley" or "RoboUnit X-47" or "Otto Brenner" or "Enforcer-9000": UnlockAndEquip("Skins", name); break;
             case "Casual" or "Suit" or "Detective" or "Police" or "Soldier": UnlockAndEquip("Armors", name); break;
-            default: Inventory?.AddItem(name, amount); break;
+            case var item when BWK_Inventory.Find(item) != null: Inventory?.AddItem(item, amount); break;
+            default: Log.Error($"There is no reward called '{name}'."); break;
         }
     }
 

@@ -7,6 +7,8 @@ public sealed class MissionInfoData : Asset
     public List<MapData> MapDatas = [];
     public List<LevelMissionInfo> LevelMissionInfos = [], TutorialLevelMissionInfos = [], SpecialOpsLevelMissionInfos = [];
 
+    public IEnumerable<LevelMissionInfo> All => [.. LevelMissionInfos, .. TutorialLevelMissionInfos, .. SpecialOpsLevelMissionInfos];
+
     /// <summary>The chapters that lie outside of the main story.</summary>
     public List<BonusChapterType> bonusChapterTypes = [];
     public Sprite? DefaultMissionIcon;

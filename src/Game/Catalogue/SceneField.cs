@@ -7,4 +7,5 @@ public sealed class SceneField
 
     public static implicit operator SceneField(string name) => new() { SceneName = name };
     public static implicit operator string(SceneField scene) => scene.SceneName;
+    public override string ToString() => SceneName;
 }

@@ -8,6 +8,14 @@ public sealed class BWK_StoreDataAll : Asset
     /// <summary>In the same order. Without any, products are as they stand above.</summary>
     public List<PossibleProductData> possibleProductDatas = [];
 
+    protected override void Check()
+    {
+        if (possibleProductDatas.Count == 0) return;
+        foreach (var (i, product) in AllStoreData.Index())
+            if (possibleProductDatas.ElementAtOrDefault(i)?.ProductName != product.name)
+                throw new FormatException($"'{product.name}' isn't in the store's tables, or stands in another place there: give it a row in each, and run tools/import");
+    }
+
     /// <summary>Takes over one variant. What the player has made of the products stays.</summary>
     public void AssignABTestValue(int index)
     {
