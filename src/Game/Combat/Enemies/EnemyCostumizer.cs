@@ -78,8 +78,10 @@ public sealed class EnemyCostumizer : Component
 
     protected override void OnCreated() => ChangeCharacter();
 
+    /// <summary>Whoever has an outfit of his own keeps it.</summary>
     public void ChangeCharacter()
     {
+        if (Object.GetBelow<Figure>()?.Outfit != null) return;
         if (!looks.TryGetValue(readyEnemyCharacter, out var look)) return;
         (mask, bag, head, vest, pant, glass) = (look.Mask, look.Bag, look.Head, look.Vest, look.Pant, look.Glass);
         (bot, shirt, hands, hats, characterObject) = (look.Bot, look.Shirt, look.Hands, look.Hat, look.Character);
