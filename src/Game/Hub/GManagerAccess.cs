@@ -28,6 +28,9 @@ public sealed class GManagerAccess : Component
     public void DailyLogin() => IncreaseDailyQuest("DailyLogin");
     public void IncreaseDailyQuest(string questName) => Hub.IncreaseDailyQuest(questName);
 
+    /// <summary>One of those in assets/Chests/Drops.</summary>
+    public void DropChest(string chestName) => Hub.intervalChestSystemBridge.Get<BWK_ChestDropper>()!.DropChestWithName(chestName);
+
     public void GameFail() => LevelFailed("Target Escaped");
     public void LevelFailed(string value) => Hub.LevelFailed(value);
 
