@@ -15,6 +15,7 @@ public sealed record Options
           --quality 0        draws as little as possible; up to 2
           --fresh            knows nothing of earlier games and saves nothing
           --content FOLDER   reads the game's content there
+          --link ADDRESS     tells those who ask which link brought the player here
           --develop          F1 opens the developers' panel, F5 reads all content anew; so do --scene and --level
           --check            looks for mistakes in all content, tells them, and ends
           --help             shows these words
@@ -29,6 +30,7 @@ public sealed record Options
     public int? Quality { get; private set; }
     public bool Fresh { get; private set; }
     public string Content { get; private set; } = new Setup().Content;
+    public string Link { get; private set; } = "";
     public bool Develop { get; private set; }
     public bool Check { get; private set; }
     public bool Help { get; private set; }
@@ -67,6 +69,7 @@ public sealed record Options
             case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0: After = seconds; break;
             case "--quality" when Number(value, 0, 2) is { } level: Quality = level; break;
             case "--content" when Directory.Exists(value): Content = value; break;
+            case "--link" when Uri.IsWellFormedUriString(value, UriKind.Absolute): Link = value; break;
             default: return false;
         }
         return true;

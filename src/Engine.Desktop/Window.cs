@@ -22,7 +22,7 @@ public static class Window
     {
         setup = new()
         {
-            Content = options.Content, Scene = options.Scene, Level = options.Level, Waypoint = options.Waypoint,
+            Content = options.Content, Scene = options.Scene, Level = options.Level, Waypoint = options.Waypoint, Link = options.Link,
             Saves = options.Fresh ? null : Setup.SystemSaves,
         };
         Content.Open(setup.Content);

@@ -39,6 +39,9 @@ public static class App
     /// <summary>Where in that level to begin; 1 is the first place on its way.</summary>
     public static int? FirstWaypoint { get; internal set; }
 
+    /// <summary>The link that the player followed into the game; empty without one.</summary>
+    public static string Link { get; internal set; } = "";
+
     /// <summary>Asked again at every call. Tests and settings replace it.</summary>
     public static Func<Reachability> FindReachability { get; set; } = () =>
         System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? Reachability.LocalNetwork : Reachability.None;

@@ -38,6 +38,14 @@ public class SchemaTests
         Assert.True(Fits(schema, """{ "GoPointAndShot": { "Standing": false }, "text": "Go", "children": { "A": { "at": [1, 2, 3] } } }"""));
     }
 
+    [Fact]
+    public void They_offer_the_names_of_loggers_and_remote_settings()
+    {
+        var text = book.Value.Of("assets")["definitions"]!.ToJsonString();
+        Assert.Contains("\"Tallyho-Firebase\":", text);
+        Assert.Contains("\"KillReward\":", text);
+    }
+
     static JsonSchema Read(string folder) => JsonSchema.FromText(book.Value.Of(folder).ToJsonString());
     static bool Fits(JsonSchema schema, string text) => schema.Evaluate(JsonDocument.Parse(text, lax).RootElement).IsValid;
 }

@@ -5,8 +5,6 @@ public sealed class Sample : Module<Sample, SampleConfig, SampleDebugger>
 {
     public Action<InitializationResult>? Report;
 
-    public override ILog Logger { get; } = LogManager.GetLogger("Sample");
-
     protected override void Initialize(Action<InitializationResult> setResult) => Report = setResult;
 }
 
@@ -24,11 +22,10 @@ public sealed class SampleDebugger : ModuleDebugger<SampleDebugger, Sample, Samp
 }
 
 /// <summary>A service that waits for its module's shared time-out.</summary>
+[AddToLoggerConfig("Sample-Service")]
 public sealed class SampleService : Service<SampleService, Sample, SampleConfig, SampleDebugger>
 {
     public Action<InitializationResult>? Report;
-
-    public override ILog Logger { get; } = LogManager.GetLogger("Sample-Service");
 
     protected override void RegisterToModule() { }
 

@@ -7,6 +7,8 @@ sealed class SchemaBook
 {
     const string Operation = @"^(.+?\.)?[A-Za-z_]\w*\s*(\(.*\))?$";
 
+    const BindingFlags anywhere = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     public static readonly string[] Folders = ["scenes", "templates", "assets"];
 
     readonly JsonObject definitions = [];
@@ -96,6 +98,17 @@ sealed class SchemaBook
         return Record(type);
     }
 
+    /// <summary>With the keys that the code knows of, if it is a dictionary of such. Others may stand there as well.</summary>
+    JsonObject Of(FieldInfo field)
+    {
+        var schema = Of(field.FieldType);
+        if (field.GetCustomAttribute<KeysAttribute>() is not { } keys) return schema;
+        var names = Types.All.SelectMany(type => type.GetFields(anywhere).Prepend<MemberInfo>(type)).SelectMany(member => member.GetCustomAttributes(keys.Mark, false))
+            .Select(mark => (string)keys.Mark.GetProperty("Name")!.GetValue(mark)!).Distinct().Order(StringComparer.Ordinal);
+        schema["properties"] = new JsonObject(names.Select(name => KeyValuePair.Create(name, schema["additionalProperties"]?.DeepClone())));
+        return schema;
+    }
+
     static JsonObject Plain(Type type)
     {
         if (type == typeof(string)) return Text();
@@ -117,7 +130,7 @@ sealed class SchemaBook
         definitions[name] = null;                       // types may contain themselves
         var fields = Fields(type);
         var sample = type.IsAbstract ? null : Activator.CreateInstance(type);
-        var known = new JsonObject(fields.Select(field => KeyValuePair.Create(field.Name, (JsonNode?)With(Of(field.FieldType), Help.Of(field, field.GetValue(sample))))));
+        var known = new JsonObject(fields.Select(field => KeyValuePair.Create(field.Name, (JsonNode?)With(Of(field), Help.Of(field, field.GetValue(sample))))));
         if (type.IsSubclassOf(typeof(Component))) known[nameof(Brindle.Component.Enabled)] = Of(typeof(bool));
         var main = MainField(type, plain);
         definitions[name] = With(Either(new() { ["properties"] = known, ["additionalProperties"] = false }, main == null ? false : Of(main.FieldType)), Help.Of(type));

@@ -4,6 +4,7 @@ namespace QuillmoorGames;
 /// The ad module. The game shows ads through its formats and never talks to the mediation service. Here is how it starts; what it
 /// remembers is in Marquee.Store.cs.
 /// </summary>
+[AddToLoggerConfig("Marquee")]
 public sealed partial class Marquee : Module<Marquee, MarqueeConfig, MarqueeDebugger>
 {
     readonly BannerAd banner = new();
@@ -12,8 +13,6 @@ public sealed partial class Marquee : Module<Marquee, MarqueeConfig, MarqueeDebu
     readonly AppOpenAd appOpen = new();
     readonly MrecAd mrec = new();
     IMediationService<IMediationServiceConfig>? service;
-
-    public override ILog Logger { get; } = LogManager.GetLogger("Marquee");
 
     public static BannerAd Banner => Instance.banner;
     public static InterstitialAd Interstitial => Instance.interstitial;

@@ -1,12 +1,11 @@
 namespace QuillmoorGames;
 
 /// <summary>The analytics module. All reports go through it: Tallyho.Service&lt;IGameAnalyticsService&gt;()?.SendDesignEvent("...")</summary>
+[AddToLoggerConfig("Tallyho")]
 public sealed class Tallyho : Module<Tallyho, TallyhoConfig, TallyhoDebugger>
 {
     static readonly PerRun<List<IAnalyticsService>> services = new(() => []);
     static readonly PerRun<HashSet<Type>> missed = new(() => []);
-
-    public override ILog Logger { get; } = LogManager.GetLogger("Tallyho");
 
     /// <summary>In the order of their registration.</summary>
     public static IReadOnlyList<IAnalyticsService> Services => services.Value;
@@ -33,6 +32,9 @@ public sealed class Tallyho : Module<Tallyho, TallyhoConfig, TallyhoDebugger>
         if (found == null && missed.Value.Add(typeof(T))) Instance.Logger.Info($"There is no {typeof(T).Name}. What it would be told is skipped.");
         return found;
     }
+
+    [Obsolete("Use Tallyho.Service instead")]
+    public static T? GetService<T>() where T : class => Service<T>();
 
     protected override void Initialize(Action<InitializationResult> setResult)
     {

@@ -129,6 +129,8 @@ public sealed partial class DataUsageConsentManager
         if (parts.Length == 3)
             foreach (var id in parts[1].Split('.').Distinct())
                 if (ulong.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number)) atpMap.Add(number);
+        Logger.Debug($"Specification Version: {parts[0]}");
         Logger.Debug($"User-Consented ATP IDs: {(atpMap.Count > 0 ? string.Join(", ", atpMap) : "None")}");
+        Logger.Debug($"Disclosed ATP IDs: {(parts[^1] is ['d', 'v', '.', _, ..] disclosed ? disclosed[3..].Replace(".", ", ") : "None")}");
     }
 }

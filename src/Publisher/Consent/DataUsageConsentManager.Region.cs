@@ -31,7 +31,8 @@ public sealed partial class DataUsageConsentManager
             {
                 ownArea = ReadArea(request.Result);
                 geoLocationFetchingFailed = false;
-                Logger.Info($"Current Area is {ownArea}");
+                Logger.Info($"Request Finished ({request.Result})");
+                Logger.Info($"Current Area is {(ownArea == Area.EuropeEconomicArea ? "EEA" : ownArea)}");
             }
             catch (JsonException e) { EndFetchGdprRoutineWithFailure(e.Message); }
     }

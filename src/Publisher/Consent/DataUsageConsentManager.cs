@@ -4,11 +4,10 @@ namespace QuillmoorGames;
 /// Asks the player what may be done with data, before anything is sent anywhere. A consent platform does that if there is one,
 /// otherwise a popup of our own. The answers are in DataUsageConsentManager.Answers.cs.
 /// </summary>
+[AddToLoggerConfig("DataUsageConsentManager")]
 public sealed partial class DataUsageConsentManager : Module<DataUsageConsentManager, DataUsageConsentConfig, DataUsageConsentDebugger>, IUserResponseHandler
 {
     Action finish = () => { };
-
-    public override ILog Logger { get; } = LogManager.GetLogger("DataUsageConsentManager");
 
     public double UserResponseDuration { get; private set; }
 

@@ -1,10 +1,10 @@
 namespace QuillmoorGames;
 
 /// <summary>Lets the consent platform Usercentrics ask the player, where the law wants it. It is used if its settings are there.</summary>
+[AddToLoggerConfig("DUCM - Usercentrics")]
 public sealed class UsercentricsDataUsageConsentService
     : Service<UsercentricsDataUsageConsentService, DataUsageConsentManager, DataUsageConsentConfig, DataUsageConsentDebugger>, IDataUsageConsentService
 {
-    public override ILog Logger { get; } = LogManager.GetLogger("DUCM - Usercentrics");
     public static UsercentricsDataUsageConsentServiceConfig ServiceConfig => QMUtility.LoadConfig<UsercentricsDataUsageConsentServiceConfig>() ?? new();
 
     public event Action? BasicConsentFormClosed, AdvancedConsentFormClosed, ConsentUpdated;
@@ -76,11 +76,13 @@ public sealed class UsercentricsDataUsageConsentService
         USPString = Usercentrics.GetUSPData() ?? USPString;
         if (!ShouldCollectConsent && IsConsentRequiredInThisLocation) ApplyConsents(status.Consents);      // the player answered in an earlier run
         Usercentrics.SubscribeOnConsentUpdated(OnConsentUpdated);
+        Usercentrics.SubscribeOnConsentMediation(applied => Logger.Debug($"Consent mediation event: {string.Join(", ", applied)}"));
         setResult(InitializationResult.Initialized);
     }
 
     void OnConsentUpdated(UsercentricsConsents now)
     {
+        Logger.Debug($"Controller ID: {now.ControllerId}");
         Logger.Debug($"TC String: {now.TCString}, AC String: {now.ACString}, USP String: {now.USPString}");
         (TCString, ACString, USPString) = (now.TCString, now.ACString, now.USPString);
         ApplyConsents(now.Services);

@@ -1,6 +1,7 @@
 namespace QuillmoorGames;
 
 /// <summary>Finds the identifier by which advertisers know a device. Testers' devices are recognized by it; the debug panel shows it.</summary>
+[AddToLoggerConfig("AdIdUtility")]
 public static class AdIdUtility
 {
     sealed class State { public string? Id; }
@@ -19,7 +20,7 @@ public static class AdIdUtility
         try { return state.Value.Id = AdvertisingIdClient.GetId(); }
         catch (Exception e)
         {
-            LogManager.GetLogger("AdIdUtility").Error("Error while fetching Ad ID", e);
+            LogManager.GetLogger(typeof(AdIdUtility)).Error("Error while fetching Ad ID", e);
             return null;
         }
     }

@@ -8,7 +8,7 @@ public abstract class AsyncInitializer : IAsyncInitialize, IInitializeHandler
     event Action? StateSet;
     DateTime began, ended;
 
-    public abstract ILog Logger { get; }
+    public ILog Logger { get; }
     public Subject<InitializationResult> State { get; } = new(InitializationResult.NotInitialized);
     public bool Ready => State == InitializationResult.Initialized;
 
@@ -19,6 +19,8 @@ public abstract class AsyncInitializer : IAsyncInitialize, IInitializeHandler
 
     /// <summary>Whether this attempt began when connectivity returned.</summary>
     public bool LateInitialized { get; private set; }
+
+    protected AsyncInitializer() => Logger = LogManager.GetLogger(GetType());
 
     /// <summary>The real work. It ends by reporting a final result.</summary>
     protected abstract void Initialize(Action<InitializationResult> setResult);

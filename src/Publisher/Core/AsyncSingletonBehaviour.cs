@@ -7,7 +7,7 @@ public abstract class AsyncSingletonBehaviour<T> : Component, IAsyncInitialize w
 
     /// <inheritdoc cref="SingletonBehaviour{T}.Instance"/>
     public static T Instance => Only<T>.Instance!;
-    public static bool IsReady => Instance is { result.IsReady: true };
+    public static bool IsReady => Only<T>.Known is { result.IsReady: true };
     public Subject<InitializationResult> State => result.State;
 
     protected abstract void Initialize(Action<InitializationResult> setResult);

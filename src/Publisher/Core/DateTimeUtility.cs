@@ -4,6 +4,7 @@ namespace QuillmoorGames;
 /// The time of day. Once a time server has answered, changing the computer's clock no longer changes it; until then, and without a
 /// network, it is the computer's.
 /// </summary>
+[AddToLoggerConfig("DateTimeUtility")]
 public static class DateTimeUtility
 {
     sealed class State
@@ -45,7 +46,7 @@ public static class DateTimeUtility
         MainThread.Post(() =>
         {
             if (now != state.Value) return;             // another run has begun
-            if (error != null) LogManager.GetLogger("DateTimeUtility").Error("Failed to get NTP time.", error);
+            if (error != null) LogManager.GetLogger(typeof(DateTimeUtility)).Error("Failed to get NTP time.", error);
             SyncCompleted.Raise(now.Synced);
         });
     }

@@ -14,7 +14,10 @@ static class Only<T> where T : Component, new()
 
     static readonly PerRun<Holder> holder = new(() => new());
 
-    public static T? Instance => holder.Value.Item ??= Scenes.First<T>() ?? Make();
+    /// <summary>Null as long as nobody has needed one.</summary>
+    public static T? Known => holder.Value.Item ??= Scenes.First<T>();
+
+    public static T? Instance => Known ?? (holder.Value.Item = Make());
 
     static T? Make()
     {

@@ -20,6 +20,8 @@ public static class HapticFeedback
 /// <summary>The same on phones of the other sort.</summary>
 public static class TapticEngine
 {
+    public static bool CanVibrate => Phone.Kind == PhoneKind.Ios;
+
     public static void Impact(ImpactFeedback feedback) => Phone.Vibrate(feedback == ImpactFeedback.Selection ? "selection" : "impact", feedback);
     public static void Notify(NotificationFeedback feedback) => Phone.Vibrate("notification", feedback);
 }

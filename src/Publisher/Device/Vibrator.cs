@@ -1,13 +1,12 @@
 namespace QuillmoorGames;
 
 /// <summary>Haptics. Where nothing can vibrate, it is only logged.</summary>
+[AddToLoggerConfig("Vibrator")]
 public sealed class Vibrator : Module<Vibrator, VibratorConfig, VibratorDebugger>
 {
     sealed class Choice { public bool? Enabled; }
 
     static readonly PerRun<Choice> choice = new(() => new());
-
-    public override ILog Logger { get; } = LogManager.GetLogger("Vibrator");
 
     /// <summary>The player's choice; as configured until somebody sets it. Whoever remembers it sets it again at the next start.</summary>
     public static bool Enabled

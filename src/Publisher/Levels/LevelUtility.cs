@@ -1,19 +1,20 @@
 namespace QuillmoorGames;
 
 /// <summary>For games whose levels simply follow each other: shows one at a time, measures how long it is played, and reports it.</summary>
+[AddToLoggerConfig("LevelUtility")]
 public static class LevelUtility
 {
     sealed class State
     {
         public LevelBase? Level;
-        public double Played;
+        public double Played, PausedAt;
         public double? Since;                           // none while it is paused
         public bool Timing, Listening;
     }
 
     static readonly PerRun<State> state = new(() => new());
 
-    static ILog Logger => LogManager.GetLogger("LevelUtility");
+    static ILog Logger => LogManager.GetLogger(typeof(LevelUtility));
     static IFirebaseAnalyticsService? Firebase => Tallyho.Service<IFirebaseAnalyticsService>();
     static IAdjustAnalyticsService? Attribution => Tallyho.Service<IAdjustAnalyticsService>();
 
@@ -83,6 +84,7 @@ public static class LevelUtility
         var now = state.Value;
         if (!now.Listening) PauseStateManager.Paused.Subscribe((_, paused) => Count(paused));
         (now.Listening, now.Timing, now.Played, now.Since) = (true, true, 0, PauseStateManager.Paused ? null : Time.Real);
+        Logger.Info($"Timer has started at {Time.Utc:G}.");
     }
 
     /// <summary>In seconds.</summary>
@@ -96,6 +98,7 @@ public static class LevelUtility
         }
         Count(paused: true);
         now.Timing = false;
+        Logger.Info($"Timer has stopped at {Time.Utc:G}. Duration: {now.Played:0.###}");
         return now.Played;
     }
 
@@ -103,6 +106,8 @@ public static class LevelUtility
     {
         var now = state.Value;
         if (now.Since is { } since) now.Played += Time.Real - since;
+        else if (now.Timing && !paused) Logger.Info($"Level had been paused for {Time.Real - now.PausedAt:0.###} seconds.");
+        if (paused) now.PausedAt = Time.Real;
         now.Since = paused || !now.Timing ? null : Time.Real;
     }
 }

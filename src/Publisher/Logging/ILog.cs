@@ -1,6 +1,6 @@
 namespace QuillmoorGames;
 
-/// <summary>A named logger. See <see cref="LogManager.GetLogger"/>.</summary>
+/// <summary>A named logger. See <see cref="LogManager"/>.</summary>
 public interface ILog
 {
     LogLevel Level { get; }

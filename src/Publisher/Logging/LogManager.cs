@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 namespace QuillmoorGames;
 
 /// <summary>All loggers by name, and the level below which none of them writes.</summary>
@@ -22,6 +23,9 @@ public static class LogManager
 
     /// <summary>The one logger of that name. The level counts only for whoever asks first, and not if the configuration fixes it.</summary>
     public static ILog GetLogger(string name, Func<LogLevel>? level = null) => state.Value.Loggers.GetOrAdd(name, _ => new(name, level));
+
+    /// <summary>By the name that the class is marked with, or else its own.</summary>
+    public static ILog GetLogger(Type owner) => GetLogger(owner.GetCustomAttribute<AddToLoggerConfigAttribute>()?.Name ?? owner.Name);
 
     // Null when nothing would be written, so that the message isn't even put together: LogManager.Debug(log)?.Call($"...")
     public static LogMethod? Debug(ILog log) => Gate(log, LogLevel.Debug);

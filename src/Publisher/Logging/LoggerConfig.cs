@@ -3,5 +3,5 @@ namespace QuillmoorGames;
 /// <summary>Fixes the levels of single loggers.</summary>
 public sealed class LoggerConfig : Asset
 {
-    public Dictionary<string, LogLevel> Loggers = [];
+    [Keys(typeof(AddToLoggerConfigAttribute))] public Dictionary<string, LogLevel> Loggers = [];
 }

@@ -1,11 +1,12 @@
 namespace QuillmoorGames;
 
 /// <summary>Opens the store of the player's data, and finds out whether this is the first session or one after an update.</summary>
+[AddToLoggerConfig("PlayerDataManager")]
 public sealed class PlayerDataManager : AsyncSingleton<PlayerDataManager>
 {
     Hoard? store;
 
-    static ILog Logger => LogManager.GetLogger("PlayerDataManager");
+    static ILog Logger => LogManager.GetLogger(typeof(PlayerDataManager));
 
     protected override void Initialize(Action<InitializationResult> setResult)
     {

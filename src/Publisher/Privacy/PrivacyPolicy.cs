@@ -1,10 +1,9 @@
 namespace QuillmoorGames;
 
 /// <summary>Shows the privacy policy and the terms, in the game or as web pages.</summary>
+[AddToLoggerConfig("PrivacyPolicy")]
 public sealed class PrivacyPolicy : Module<PrivacyPolicy, PrivacyPolicyConfig, PrivacyPolicyDebugger>
 {
-    public override ILog Logger { get; } = LogManager.GetLogger("PrivacyPolicy");
-
     [StartUp(Phase.BeforeFirstScene)]
     static void Inject() => Instance.SetUp();
 
@@ -25,8 +24,10 @@ public sealed class PrivacyPolicy : Module<PrivacyPolicy, PrivacyPolicyConfig, P
         else ShowTermsAndConditions();
     }
 
-    internal static void ShowPrivacyPopup() => Show("Privacy Policy", PrivacyPolicyText);
-    internal static void ShowTermsAndConditions() => Show("Terms & Conditions", TermsAndConditionsText);
+    // In the game, whatever the settings say
+
+    public static void ShowPrivacyPopup() => Show("Privacy Policy", PrivacyPolicyText);
+    public static void ShowTermsAndConditions() => Show("Terms & Conditions", TermsAndConditionsText);
 
     static void Show(string title, string text)
     {

@@ -1,10 +1,9 @@
 namespace QuillmoorGames;
 
 /// <summary>Asks the player to rate the game in its store. Where it has no page there, nobody is asked.</summary>
+[AddToLoggerConfig("Plaudit")]
 public sealed class Plaudit : Module<Plaudit, PlauditConfig, PlauditDebugger>
 {
-    public override ILog Logger { get; } = LogManager.GetLogger("Plaudit");
-
     public static bool DontAskAgain
     {
         get => Preferences.GetInt("DontAskAgain") == 1;

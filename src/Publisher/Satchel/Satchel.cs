@@ -1,6 +1,7 @@
 namespace QuillmoorGames;
 
 /// <summary>How many of each item the player owns. Before it is ready nothing is owned, and nothing changes.</summary>
+[AddToLoggerConfig("Satchel")]
 public sealed class Satchel : Module<Satchel, SatchelConfig, SatchelDebugger>
 {
     const string InventoryKey = "inventory";
@@ -11,8 +12,6 @@ public sealed class Satchel : Module<Satchel, SatchelConfig, SatchelDebugger>
 
     /// <summary>With the item's id and by how many.</summary>
     public static EventList<string, int> ItemAdded = new(), ItemRemoved = new();
-
-    public override ILog Logger { get; } = LogManager.GetLogger("Satchel");
 
     [StartUp(Phase.BeforeFirstScene)]
     static void Inject()
@@ -33,7 +32,11 @@ public sealed class Satchel : Module<Satchel, SatchelConfig, SatchelDebugger>
     {
         hoard = open(error => Logger.Error($"Error loading satchel hoard: {error}"));
         foreach (var entry in hoard.Get(InventoryKey, new InventoryPayload()).items)
-            if (Config!.itemDatabase.ContainsKey(entry.itemId)) inventory[entry.itemId] = entry.quantity;
+            if (Config!.itemDatabase.ContainsKey(entry.itemId))
+            {
+                Logger.Debug($"Load inventory entry: {entry.itemId} - {entry.quantity}");
+                inventory[entry.itemId] = entry.quantity;
+            }
         if (!Config!.AutoSave) GlobalEventsManager.Save.Subscribe(Save);
         setResult(InitializationResult.Initialized);
     }

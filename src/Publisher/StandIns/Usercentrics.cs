@@ -16,7 +16,13 @@ static class Usercentrics
         public readonly StandIn SDK = new("Usercentrics");
         public readonly ConsentPlatformAnswers Answers = QMUtility.LoadConfig<ConsentPlatformAnswers>() ?? new();
         public event Action<UsercentricsConsents>? Updated;
-        public void Tell(UsercentricsConsents consents) => Updated.Raise(consents);
+        public event Action<Dictionary<string, bool>>? Mediated;
+
+        public void Tell(UsercentricsConsents consents)
+        {
+            Updated.Raise(consents);
+            Mediated.Raise(consents.Services);
+        }
     }
 
     static readonly PerRun<State> state = new(() => new());
@@ -42,6 +48,9 @@ static class Usercentrics
     public static string? GetUSPData() => Consents.USPString;
     public static void SubscribeOnConsentUpdated(Action<UsercentricsConsents> handler) => state.Value.Updated += handler;
 
+    /// <summary>Told with what it has passed on to the services by itself.</summary>
+    public static void SubscribeOnConsentMediation(Action<Dictionary<string, bool>> handler) => state.Value.Mediated += handler;
+
     public static void ShowFirstLayer(Action dismissed) => Ask("ShowFirstLayer", dismissed);
 
     public static void ShowSecondLayer(UsercentricsBannerSettings settings, Action dismissed)
@@ -64,6 +73,6 @@ static class Usercentrics
     }
 
     static UsercentricsConsents Consents => Answer == UserResponse.Yes
-        ? new(AllTcf, "2~1.35.41~dv.9", "1YNN", Answers.Services.ToDictionary(service => service, _ => true))
-        : new(NoTcf, "2~dv.1.9.35.41", "1YYN", Answers.Services.ToDictionary(service => service, _ => false));
+        ? new(AdvertisingIdClient.GetId(), AllTcf, "2~1.35.41~dv.9", "1YNN", Answers.Services.ToDictionary(service => service, _ => true))
+        : new(AdvertisingIdClient.GetId(), NoTcf, "2~dv.1.9.35.41", "1YYN", Answers.Services.ToDictionary(service => service, _ => false));
 }

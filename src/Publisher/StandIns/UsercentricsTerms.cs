@@ -17,4 +17,4 @@ sealed record UsercentricsBannerSettings(string AndroidStatusBarColor, bool Andr
 /// <summary>What it knows when it is ready. The consents are those of an earlier run, by its names of the services.</summary>
 sealed record UsercentricsStatus(bool ShouldCollectConsent, bool BannerRequiredAtLocation, string CountryCode, string RegionCode, Dictionary<string, bool> Consents);
 
-sealed record UsercentricsConsents(string TCString, string ACString, string USPString, Dictionary<string, bool> Services);
+sealed record UsercentricsConsents(string ControllerId, string TCString, string ACString, string USPString, Dictionary<string, bool> Services);

@@ -18,6 +18,8 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
     readonly GameConfig _config = QMUtility.LoadConfig<GameConfig>() ?? new();
     readonly List<string> _customProcesses = [];
     int _totalSteps;
+    Load<Scene>? _loadingSceneOperation;
+    Action<InitializationResult> report = _ => { };
 
     /// <summary>Whether this is the device of somebody who tests the game.</summary>
     public bool IsAdTestUser { get; private set; }
@@ -37,16 +39,17 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
 
     protected override void Initialize(Action<InitializationResult> setResult)
     {
+        report = setResult;
         InitializationStarted.Raise();
         _customProcesses.AddRange(_config.CustomProcesses);
         _totalSteps = _customProcesses.Count + Modules + 1;
         Run(StartModules());
-        Run(LoadingSceneRoutine(setResult));
     }
 
     IEnumerator<Wait> StartModules()
     {
         yield return Count(Vigil.Instance);
+        Run(LoadingSceneRoutine());
         Vigil.StartTrackingCustomProcess("PlayerDataManager");
         PlayerDataManager.Instance.Initialize();
         Vigil.StopTrackingCustomProcess("PlayerDataManager", $"{PlayerDataManager.Instance.State}");
@@ -64,7 +67,7 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
         yield return Count(DataUsageConsentManager.Instance);
         var analytics = Count(Tallyho.Instance);
         yield return Count(Zephyr.Instance);
-        TesterDevice.Check(_config.OpenDebugMenuOnTestDevices ? _config.TestDeviceIds : [], () => IsAdTestUser = true);
+        CheckAdIdAndOpenDebugMenu();
         yield return analytics;
         if (_config.IsMarqueeInitializationEssential) Count(Marquee.Instance);
         else
@@ -73,6 +76,9 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
             Marquee.Instance.Begin();
         }
     }
+
+    /// <summary>For those who test the game.</summary>
+    public void CheckAdIdAndOpenDebugMenu() => TesterDevice.Check(_config.OpenDebugMenuOnTestDevices ? _config.TestDeviceIds : [], () => IsAdTestUser = true);
 
     /// <summary>Calls back with whether this is the first session or one after an update, which of the two, and the version before it.</summary>
     public static void WhenFirstSessionDecided(Action<bool, bool, string?> callback) =>
@@ -99,24 +105,34 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
         if (_customProcesses.Remove(process)) IncrementProgress();
     }
 
-    IEnumerator<Wait> LoadingSceneRoutine(Action<InitializationResult> setResult)
+    [Obsolete("Use the one that takes only the name")]
+    public void OnCustomProcessInitializationCompleted(string process, InitializationResult result, double duration) => OnCustomProcessInitializationCompleted(process);
+
+    IEnumerator<Wait> LoadingSceneRoutine()
     {
         Vigil.StartTrackingCustomProcess("LoadingScene");
-        var load = Scenes.Load(_config.sceneId);
+        var load = _loadingSceneOperation = Scenes.Load(_config.sceneId);
         load.Held = true;
-        while (SceneLoadingProgress < Loaded || InitializationProgress + 1 < _totalSteps)
+        while (load.Held)
         {
             yield return Wait.RealSeconds(Pace);
             SceneLoadingProgress = load.Progress;
             TellProgress();
+            if (SceneLoadingProgress >= Loaded && InitializationProgress + 1 >= _totalSteps) LoadGame();
         }
+        yield return load;
+        SceneLoadingProgress = 1;
+        TellProgress();
+    }
+
+    /// <summary>Enters the game's scene as soon as it is loaded. That happens by itself when all steps are done; a game may want it earlier.</summary>
+    public void LoadGame()
+    {
+        if (_loadingSceneOperation is not { Held: true } load) return;
         Vigil.StopTrackingCustomProcess("LoadingScene", $"{InitializationResult.Initialized}");
         InitializationFinished.Raise();
         App.TargetFrameRate = _config.TargetFrameRate;
         load.Held = false;
-        setResult(InitializationResult.Initialized);
-        yield return load;
-        SceneLoadingProgress = 1;
-        TellProgress();
+        report(InitializationResult.Initialized);
     }
 }

@@ -3,13 +3,12 @@ using QuillmoorGames.MarqueeModule.Services.Applovin;
 namespace QuillmoorGames;
 
 /// <summary>Measures how long the game takes to start, and each of its modules. The log tells it, and analytics if there is any.</summary>
+[AddToLoggerConfig("Vigil")]
 public sealed class Vigil : Module<Vigil, VigilConfig, VigilDebugger>
 {
     readonly DateTime startupTime = Time.Utc;
     readonly Dictionary<string, double> startupProperties = [];         // seconds, by module
     readonly Dictionary<string, DateTime> customProcessStartTimes = [];
-
-    public override ILog Logger { get; } = LogManager.GetLogger("Vigil");
 
     /// <summary>The first thing that happens, so that the time counts from here.</summary>
     [StartUp(Phase.Earliest)]

@@ -1,10 +1,9 @@
 namespace QuillmoorGames;
 
 /// <summary>Finds remote settings with the ad network, which fetches them when it starts.</summary>
+[AddToLoggerConfig("Zephyr-Admost")]
 public sealed class AdmostRemoteConfigService : Service<AdmostRemoteConfigService, Zephyr, ZephyrConfig, ZephyrDebugger>, IRemoteSettingsService
 {
-    public override ILog Logger { get; } = LogManager.GetLogger("Zephyr-Admost");
-
     [StartUp(Phase.BeforeFirstScene)]
     static void Inject() => Instance.RegisterToModule();
 

@@ -4,6 +4,7 @@ namespace QuillmoorGames;
 /// Remote settings. Configuration assets that are registered before it starts get the values of the last run at once, then those
 /// that its services know now. What comes too late for this run is remembered for the next.
 /// </summary>
+[AddToLoggerConfig("Zephyr")]
 public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
 {
     const string VersionKey = "___version___";
@@ -12,8 +13,6 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
     readonly Dictionary<string, object?> defaults = [];
     readonly List<RemoteSetting> settings = [];
     readonly Hoard cache = Hoard.Preferences("Zephyr");
-
-    public override ILog Logger { get; } = LogManager.GetLogger("Zephyr");
 
     /// <summary>By name, in the order of their registration.</summary>
     public static IReadOnlyDictionary<string, IRemoteSettingsService> Services => Instance.services;

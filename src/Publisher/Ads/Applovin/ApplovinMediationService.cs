@@ -2,6 +2,7 @@ using static QuillmoorGames.MaxSdkBase;
 namespace QuillmoorGames.MarqueeModule.Services.Applovin;
 
 /// <summary>Gets the ads of many networks through MAX. It is used when its settings are in content/assets/Config.</summary>
+[AddToLoggerConfig("Marquee-Applovin")]
 public sealed class ApplovinMediationService : Service<ApplovinMediationService, Marquee, MarqueeConfig, MarqueeDebugger>,
     IMediationService<ApplovinMediationServiceConfig>, IAppOpenAdHandler, IMrecAdHandler
 {
@@ -10,7 +11,6 @@ public sealed class ApplovinMediationService : Service<ApplovinMediationService,
 
     Action<InitializationResult> initEvent = _ => { };
 
-    public override ILog Logger { get; } = LogManager.GetLogger("Marquee-Applovin");
     public ApplovinMediationServiceConfig ServiceConfig { get; } = QMUtility.LoadConfig<ApplovinMediationServiceConfig>() ?? new();
     public string SDKVersion => MaxSdk.Version;
     public bool SendsData => MaxSdk.SendsData;

@@ -5,6 +5,7 @@ namespace QuillmoorGames;
 /// Answers the wish for a rewarded video with whatever is worth more just now: the video, or an interstitial that pays the same
 /// reward. After some interstitials it is a video's turn.
 /// </summary>
+[AddToLoggerConfig("Marquee-FullscreenAdWrapper")]
 public static class MarqueeFullscreenAdWrapper
 {
     sealed class State
@@ -17,7 +18,7 @@ public static class MarqueeFullscreenAdWrapper
 
     static readonly PerRun<State> state = new(() => new());
 
-    static ILog Logger => LogManager.GetLogger("Marquee-FullscreenAdWrapper");
+    static ILog Logger => LogManager.GetLogger(typeof(MarqueeFullscreenAdWrapper));
 
     internal static void Initialize()
     {

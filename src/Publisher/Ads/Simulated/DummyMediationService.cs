@@ -1,10 +1,10 @@
 namespace QuillmoorGames;
 
 /// <summary>A mediation service without any ad network, which a desktop doesn't have. It shows a panel of our own.</summary>
+[AddToLoggerConfig("Marquee-Dummy")]
 public sealed class DummyMediationService : Service<DummyMediationService, Marquee, MarqueeConfig, MarqueeDebugger>,
     IMediationService<DummyMediationServiceConfig>, IAppOpenAdHandler, IMrecAdHandler
 {
-    public override ILog Logger { get; } = LogManager.GetLogger("Marquee-Dummy");
     public DummyMediationServiceConfig ServiceConfig { get; } = QMUtility.LoadConfig<DummyMediationServiceConfig>() ?? new();
     public string SDKVersion => "1.0.0";
     public bool SendsData => false;

@@ -4,13 +4,13 @@ namespace QuillmoorGames;
 /// Speaks to Adjust, which knows where players came from and what they are worth. Here it starts and follows consent, pauses and the
 /// network; the events and the player's origin are in the other two files.
 /// </summary>
+[AddToLoggerConfig("Tallyho-Adjust")]
 public sealed partial class AdjustAnalyticsService : Service<AdjustAnalyticsService, Tallyho, TallyhoConfig, TallyhoDebugger>, IAdjustAnalyticsService
 {
     const string ADJUST_TEMPLATE_ID = "Jy6PlrM3";
 
     readonly AdjustAnalyticsServiceConfig config = QMUtility.LoadConfig<AdjustAnalyticsServiceConfig>() ?? new();
 
-    public override ILog Logger { get; } = LogManager.GetLogger("Tallyho-Adjust");
     public bool SendsData => Adjust.SendsData;
 
     [StartUp(Phase.BeforeFirstScene)]
@@ -26,6 +26,7 @@ public sealed partial class AdjustAnalyticsService : Service<AdjustAnalyticsServ
             Fail(FailureReason.InvalidConfig);
             return;
         }
+        if (App.Link != "") Adjust.ProcessDeeplink(App.Link);
         Adjust.InitSdk(MakeConfig());
         ApplyConsents();
         PauseStateManager.Paused.Subscribe((init, paused) =>

@@ -1,6 +1,7 @@
 namespace QuillmoorGames;
 
 /// <summary>Reports to the ad network Admost what others earned.</summary>
+[AddToLoggerConfig("Tallyho-Admost")]
 public sealed class AdmostAnalyticsService : Service<AdmostAnalyticsService, Tallyho, TallyhoConfig, TallyhoDebugger>, IAdmostAnalyticsService
 {
     static readonly Dictionary<string, AMRAdFormat> formats = new()
@@ -13,7 +14,6 @@ public sealed class AdmostAnalyticsService : Service<AdmostAnalyticsService, Tal
         ["LEADER"] = AMRAdFormat.LEADER,
     };
 
-    public override ILog Logger { get; } = LogManager.GetLogger("Tallyho-Admost");
     public bool SendsData => AMRSDK.SendsData;
 
     [StartUp(Phase.BeforeFirstScene)]

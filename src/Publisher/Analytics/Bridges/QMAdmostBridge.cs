@@ -1,14 +1,13 @@
 namespace QuillmoorGames;
 
 /// <summary>Starts the ad network Admost, once the player has been asked what it may do.</summary>
+[AddToLoggerConfig("Admost Bridge")]
 public sealed class QMAdmostBridge : SDKBridge<QMAdmostBridge>
 {
     const string ADMOST_TEMPLATE_ID = "Dw8tBVuw1-ixeG";
 
     /// <summary>For a game that is made for children.</summary>
     public static bool IsChildApp { get; set; }
-
-    public override ILog Logger { get; } = LogManager.GetLogger("Admost Bridge");
 
     [StartUp(Phase.AfterFirstScene)]
     static void Inject() => Instance.Initialize();

@@ -1,10 +1,9 @@
 namespace QuillmoorGames;
 
 /// <summary>Starts the cloud services of the engine's maker. Nothing here waits for them.</summary>
+[AddToLoggerConfig("CloudServicesBridge")]
 public sealed class QMCloudServicesBridge : SDKBridge<QMCloudServicesBridge>
 {
-    public override ILog Logger { get; } = LogManager.GetLogger("CloudServicesBridge");
-
     [StartUp(Phase.AfterFirstScene)]
     static void Init() => Instance.Initialize();
 

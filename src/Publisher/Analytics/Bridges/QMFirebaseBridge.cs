@@ -1,11 +1,10 @@
 namespace QuillmoorGames;
 
 /// <summary>Starts Firebase, and its crash reports, which the player may refuse.</summary>
+[AddToLoggerConfig("Firebase Bridge")]
 public sealed class QMFirebaseBridge : SDKBridge<QMFirebaseBridge>
 {
     const string CRASHLYTICS_TEMPLATE_ID = "cE0B0wy4Z";
-
-    public override ILog Logger { get; } = LogManager.GetLogger("Firebase Bridge");
 
     [StartUp(Phase.AfterFirstScene)]
     static void Init() => Instance.Initialize();

@@ -1,12 +1,11 @@
 namespace QuillmoorGames;
 
 /// <summary>Starts GameAnalytics; on phones of one maker after its question whether the player may be followed.</summary>
+[AddToLoggerConfig("GameAnalytics Bridge")]
 public sealed class QMGameAnalyticsBridge : SDKBridge<QMGameAnalyticsBridge>
 {
     /// <summary>Raised with the answer to that question.</summary>
     public static EventList AttAuthorized = new(), AttRestricted = new(), AttDenied = new(), AttNotDetermined = new();
-
-    public override ILog Logger { get; } = LogManager.GetLogger("GameAnalytics Bridge");
 
     [StartUp(Phase.BeforeFirstScene)]
     static void Inject() => Instance.Initialize();

@@ -1,11 +1,11 @@
 namespace QuillmoorGames;
 
 /// <summary>Reports to Firebase Analytics. The events are in FirebaseAnalyticsService.Events.cs.</summary>
+[AddToLoggerConfig("Tallyho-Firebase")]
 public sealed partial class FirebaseAnalyticsService : Service<FirebaseAnalyticsService, Tallyho, TallyhoConfig, TallyhoDebugger>, IFirebaseAnalyticsService
 {
     const string GOOGLE_ANALYTICS_FOR_FIREBASE_TEMPLATE_ID = "diWdt4yLB";
 
-    public override ILog Logger { get; } = LogManager.GetLogger("Tallyho-Firebase");
     public bool SendsData => Firebase.SendsData;
 
     [StartUp(Phase.BeforeFirstScene)]

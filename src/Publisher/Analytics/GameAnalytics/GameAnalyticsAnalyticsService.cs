@@ -1,9 +1,9 @@
 namespace QuillmoorGames;
 
 /// <summary>Reports to GameAnalytics. What comes before its start waits for it. The events are in GameAnalyticsAnalyticsService.Events.cs.</summary>
+[AddToLoggerConfig("Tallyho-GameAnalytics")]
 public sealed partial class GameAnalyticsAnalyticsService : Service<GameAnalyticsAnalyticsService, Tallyho, TallyhoConfig, TallyhoDebugger>, IGameAnalyticsService
 {
-    public override ILog Logger { get; } = LogManager.GetLogger("Tallyho-GameAnalytics");
     public bool SendsData => GameAnalytics.SendsData;
 
     [StartUp(Phase.BeforeFirstScene)]
