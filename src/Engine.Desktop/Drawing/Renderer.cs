@@ -46,7 +46,7 @@ sealed partial class Renderer : IPart
     {
         using var counted = Spent.On("drawing");
         if (run != Loop.Run) Begin();
-        var hidden = built != Scenes.Current;                   // behind the curtain a long frame is no harm
+        var hidden = Curtain.Closed || built != Scenes.Current;          // a long frame is no harm
         pace.Measure(busy: settling != null || next != null, hidden);
         Change(hidden);
         around = Shown<SceneLook>.All.LastOrDefault()?.Surroundings ?? plain;
@@ -60,6 +60,7 @@ sealed partial class Renderer : IPart
         {
             movers.Clear();                                     // scenes come with meshes of their own
             ModelAsset.Build(Shown<Model>.All.Select(model => model.Asset));
+            ModelAsset.BuildAhead();
             Figure.Dress(Shown<Boned>.All);
         }
         movers.Gather(hands);

@@ -30,14 +30,24 @@ public sealed class ModelAsset : Asset
         return new MeshBuilder().Add(this, Matrix4x4.Identity).Finish();
     }
 
-    /// <summary>Builds the meshes of many on all processors. What they are made of is read before, since only the game's thread reads.</summary>
-    internal static void Build(IEnumerable<ModelAsset> models)
+    /// <summary>Builds the meshes of many on all processors.</summary>
+    internal static void Build(IEnumerable<ModelAsset> models) => Parallel.ForEach(Lacking(models), model => _ = model.Mesh);
+
+    /// <summary>The same beside the game for all that content has named so far: what shots, deaths and newcomers bring along.</summary>
+    internal static void BuildAhead()
+    {
+        var wanted = Lacking(Assets.Known.OfType<ModelAsset>());
+        Task.Run(() => { foreach (var model in wanted) _ = model.Mesh; });
+    }
+
+    /// <summary>What they are made of is read here, since only the game's thread reads.</summary>
+    static ModelAsset[] Lacking(IEnumerable<ModelAsset> models)
     {
         var wanted = models.Distinct().Where(model => model.mesh == null).ToArray();
         var known = new HashSet<ModelAsset>();
         foreach (var model in wanted) model.Meet(known);
         if (wanted.Length > 0) _ = Palette.Shared;
-        Parallel.ForEach(wanted, model => _ = model.Mesh);
+        return wanted;
     }
 
     void Meet(HashSet<ModelAsset> known)
