@@ -28,7 +28,6 @@ public sealed partial class Place : Component
     /// <summary>Its true size after the last layout.</summary>
     public Vector2 Room { get; internal set; }
 
-    public Tween<Vector2> GlideTo(Vector2 at, float seconds) => Tween(() => At, value => At = value, at, seconds);
     public Tween<Vector2> SizeTo(Vector2 size, float seconds) => Tween(() => Size, value => Size = value, size, seconds);
 
     protected override void OnCreated()
