@@ -20,6 +20,7 @@ public sealed class LookControl : Component
 
     Quaternion ahead;
     Vector2 owed;
+    Tween? glide;
 
     /// <summary>Upwards.</summary>
     public float Pitch { get; set => Set(ref field, Math.Clamp(value, LowestPitch, HighestPitch)); }
@@ -34,8 +35,19 @@ public sealed class LookControl : Component
         Object.LocalRotation = Angles.Turn(Yaw) * ahead * Angles.Turn(new Vector3(Pitch, 0, 0));
     }
 
+    /// <summary>Turns by itself in a direction, or ahead without one, until the player does.</summary>
+    public void GlideTo(Vector3? direction, float seconds)
+    {
+        var rest = Object.Parent is { } parent ? parent.Rotation * ahead : ahead;
+        var to = direction is { } way ? Angles.Degrees(Angles.Look(Vector3.Transform(way, Quaternion.Inverse(rest)))) : default;
+        var (from, turn) = (new Vector2(Yaw, Pitch), new Vector2(MathF.IEEERemainder(to.Y - Yaw, 360), to.X - Pitch));
+        glide?.Kill();
+        glide = this.Tween(() => 0f, part => (Yaw, Pitch) = (from.X + turn.X * part, from.Y + turn.Y * part), 1, seconds);
+    }
+
     protected override void OnEnabled()
     {
+        glide?.Kill();
         ahead = Object.LocalRotation;
         (Pitch, Yaw, owed) = (0, 0, default);
     }
@@ -44,6 +56,7 @@ public sealed class LookControl : Component
     {
         if (Input.Captured) owed += Input.Moved * new Vector2(-YawSpeed, PitchSpeed) * Degrees;
         if (owed == default) return;
+        glide?.Kill();
         var share = owed.Length() < .001f ? 1 : 1 - MathF.Exp(-Time.RealDelta / Lag);
         var before = new Vector2(Yaw, Pitch);
         (Yaw, Pitch) = (Yaw + owed.X * share, Pitch + owed.Y * share);

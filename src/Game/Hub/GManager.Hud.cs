@@ -58,7 +58,7 @@ public sealed partial class GManager
         Show(ui.KillNumberRoot, !aims && !hideKillNumbers);
         Show(ui.TopStarsRoot, !aims && !first && HasStars);
         Show(ui.TimerRoot, !aims && !first && HasClock);
-        Show(ui.PVPScoreAndTimerInGameUIRoot, currentChapterType == ChapterTypeNames.PVP && here != null);
+        Show(ui.PVPScoreAndTimerInGameUIRoot, currentChapterType == ChapterTypeNames.PVP && here != null && !ui.PVPScoresAndPlayersRoot.Active);
 
         // ---- Ways out, in the settings
         Show(ui.HomeButton, !isOnExtraLevel && isOnMenuOrInLevel && Phase is LevelPhase.Playing or LevelPhase.AtCheckpoint);

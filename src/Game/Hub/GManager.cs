@@ -138,8 +138,16 @@ public sealed partial class GManager : Component
         _weeklyQuestManager.QuestInProgress(questName);
     }
 
-    /// <summary>For content to call in the first session.</summary>
-    public void AssignDefaultXPForPlayer() => AssignDefaultLeagueValuesEvent.Raise(2, 2, 4);
+    /// <summary>For content to call in the first session. The wallet counts on from there, so that the first win doesn't cost a place.</summary>
+    public void AssignDefaultXPForPlayer()
+    {
+        const int kills = 2, headShots = 2, points = 4;
+        if (_moneyController.PVPLeagueXP.Value > 0) return;
+        _moneyController.IncreasePVPLeagueKills(kills);
+        _moneyController.IncreasePVPLeagueHeadShots(headShots);
+        _moneyController.IncreasePVPLeagueXP(points);
+        AssignDefaultLeagueValuesEvent.Raise(kills, headShots, points);
+    }
 
     public void SwitchLoadingScreen() => _uiManager.LoadingScreen.Active = loadingScreenShown = !loadingScreenShown;
 

@@ -68,7 +68,7 @@ public class ScoreMatchTests(ITestOutputHelper output)
     [Fact]
     public void The_rival_hits_people_whom_one_sees_and_nobody_else_gets_their_points()
     {
-        Start();
+        Start(easy: false);
         Until(() => Match.gameActive, 20);
         Until(() => Match.botScore > 2, 20);
         var fallen = Scenes.All<EnemyController>().Count(enemy => enemy._isDead);
@@ -76,6 +76,32 @@ public class ScoreMatchTests(ITestOutputHelper output)
         Assert.Equal(0, Match.playerScore);
         Assert.Equal($"{Hub.PvpController.OpponentName} +", Screens.PVPBotPoints!.Text.Value[..^1]);
         Assert.NotEqual(Hub.PvpController.PlayerInfos[0].Flag.Sprite, Hub.PvpController.OpponentInfos[0].Flag.Sprite);
+    }
+
+    [Fact]
+    public void Two_points_are_enough_in_the_first_matches_and_the_page_is_tidy_afterwards()
+    {
+        Start();
+        Until(() => Match.gameActive, 20);
+        Until(() => Match.botScore > 0, 20);
+        for (var i = 0; i < 2; i++) Match.IncreasePlayerScore();
+        Until(() => !Match.gameActive, 60);
+        Assert.Equal((2, 1, PVPManager.PVPEndState.Win), (Match.playerScore, Match.botScore, Match.pvpEndState));
+        Assert.False(Hub.PvpController.PlayersRoot.Active);
+    }
+
+    [Fact]
+    public void The_first_win_leads_up_in_the_league()
+    {
+        Start();
+        Hub.AssignDefaultXPForPlayer();
+        var before = League.ReturnPlayerOrder();
+        Until(() => Match.gameActive, 20);
+        for (var i = 0; i < 3; i++) Match.IncreasePlayerScore();
+        Hub._playerManager._TotalKills = 3;
+        Match.DEBUG_WinPVP();
+        Until(() => Screens.PVPWinScreen.Active, 20);
+        Assert.InRange(League.ReturnPlayerOrder(), 0, before - 1);
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public sealed partial class PlayerTrigger
     public void ZoomInFunc()
     {
         ZoomInEvent.Raise();
+        LookForEnemies();
         if (Movement && SlowMotion)
         {
             MovementAnimation?.Enabled = true;
@@ -34,6 +35,16 @@ public sealed partial class PlayerTrigger
         SniperCamera.Object.Active = false;
         RifleCamera.Object.Active = false;
         SetLookSpeed(Hub.CameraDefaultSensitivity);
+        LookForEnemies();
+    }
+
+    /// <summary>Where a rider looked last is soon the sky. So he turns to the nearest enemy, or to the road, unless he sees one.</summary>
+    void LookForEnemies()
+    {
+        const float far = 60, wide = 20;                // metres, degrees
+        if (!Vehicle || _lookControl is not { } look) return;
+        var ways = Hub._enemyLevelManager._allEnemyList.Where(enemy => !enemy._isDead && enemy.Object.ActiveInScene).Select(enemy => enemy.Head.Position - look.Position).Where(way => way.Length() < far).ToArray();
+        if (!ways.Any(way => Angles.Between(way, look.Object.Forward) < wide)) look.GlideTo(ways is [] ? null : ways.MinBy(way => way.Length()), .35f);
     }
 
     void SetLookSpeed(float speed)

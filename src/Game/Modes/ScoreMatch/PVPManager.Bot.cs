@@ -5,7 +5,7 @@ public sealed partial class PVPManager
 {
     const string EasyWinsKey = "PVPPlayerFakeWinCount";
 
-    /// <summary>He lets new players win so often, if they score at all.</summary>
+    /// <summary>He lets new players win so often: one hit shows how it is done, and then he stays a point behind.</summary>
     public int letPlayerWinForFirstXGames = 2;
 
     /// <summary>In percent, afterwards.</summary>
@@ -20,7 +20,7 @@ public sealed partial class PVPManager
 
     SceneObject spawendBot;
     Animator botAnimator;
-    bool botWinResult;
+    bool botWinResult, easy;
     int botFirstpointsUntil;                            // seconds in which he always scores
 
     void SetupBot()
@@ -35,13 +35,13 @@ public sealed partial class PVPManager
     void DecideBotResult()
     {
         botWinResult = Chance.Of(botWinChance / 100);
-        var easyWins = Preferences.GetInt(EasyWinsKey);
-        if (easyWins < letPlayerWinForFirstXGames)
-        {
-            botWinResult = false;
-            Preferences.SetInt(EasyWinsKey, easyWins + 1);
-        }
         botFirstpointsUntil = Chance.Source.Next(3, 6);
+        var easyWins = Preferences.GetInt(EasyWinsKey);
+        easy = easyWins < letPlayerWinForFirstXGames;
+        if (!easy) return;
+        botWinResult = false;
+        botFirstpointsUntil = 1;
+        Preferences.SetInt(EasyWinsKey, easyWins + 1);
     }
 
     IEnumerator<Wait> BotMoveDelay()

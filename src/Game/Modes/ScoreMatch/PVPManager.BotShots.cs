@@ -13,17 +13,19 @@ public sealed partial class PVPManager
     /// <summary>In percent: how often his hit counts double, as heads do for the player, if that doesn't take him too far.</summary>
     public float botHeadShotChance = 30;
 
-    /// <summary>One who is to lose may draw level that way, but not pass.</summary>
+    /// <summary>One who is to lose may draw level, but not pass. In the first matches he doesn't even draw level.</summary>
+    int Limit => easy ? playerScore - 1 : playerScore;
+
     IEnumerator<Wait> ScoreLater(float delay, bool always)
     {
         yield return MathF.Max(delay - Rise, 0);
-        if (!gameActive || !always && botScore >= playerScore) yield break;
+        if (!gameActive || !always && botScore >= Limit) yield break;
         botAnimator.Set("Target", true);
         Cancel(Duck);
         Call(Duck, Rise + Exposed);
         yield return MathF.Min(delay, Rise);
         yield return Wait.Until(() => !gameActive || Prey() != null);
-        if (!gameActive || !always && botScore >= playerScore || Prey() is not var (aim, fall)) yield break;
+        if (!gameActive || !always && botScore >= Limit || Prey() is not var (aim, fall)) yield break;
 
         var head = botScore + 2 <= playerScore + (botWinResult ? botLargestLead : -1) && Chance.Of(botHeadShotChance / 100);
         ShootAt(aim);

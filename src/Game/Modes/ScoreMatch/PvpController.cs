@@ -222,7 +222,7 @@ public sealed class PvpController : Component
         IsSearching = false;
         SearchingSound?.Active = false;
         LiveGamobject?.StandBelow(LiveDefaultParent);
-        _searchingPanel.Active = OpponentImage.Active = OpenCloseForPlayAgain.Active = false;
+        _searchingPanel.Active = PlayersRoot.Active = OpponentImage.Active = OpenCloseForPlayAgain.Active = false;
         BattleStartButton.Active = PlaceButton.Active = true;
         SearchCancelEvent.Raise();
     }
