@@ -57,7 +57,8 @@ public class GunTests
     {
         var range = WithRifle();
         var weapon = range.Player.CurrentWeaponOnFPSHand!;
-        Assert.Equal((int)(weapon.defaultDamage * .3f), weapon.Damage);
+        Scenes.All<StoreProductSpawnerBridge>().Single(bridge => bridge.playerManager != null).AssignWeaponValues("Damage", 40, 50, 10);     // as after an upgrade of whatever
+        Assert.Equal((50, 15), (weapon.defaultDamage, weapon.Damage));
         var guard = range.Guards[0];
         guard.Object.Active = true;
         Play.Frame();

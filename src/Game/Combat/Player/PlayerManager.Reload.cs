@@ -83,7 +83,13 @@ public sealed partial class PlayerManager
         if (automatic != IsAutoFire) StopFiring();
         SetGunAutoEvent.Raise(automatic);
         IsAutoFire = automatic;
-        if (CurrentWeaponOnFPSHand is { } weapon) weapon.Damage = automatic ? (int)(weapon.defaultDamage * autoFireDamageDebuff) : weapon.defaultDamage;
+        WeighBullets();
+    }
+
+    /// <summary>Again after whatever changes the weapon or how it fires.</summary>
+    void WeighBullets()
+    {
+        if (CurrentWeaponOnFPSHand is { } weapon) weapon.Damage = IsAutoFire ? (int)(weapon.defaultDamage * autoFireDamageDebuff) : weapon.defaultDamage;
     }
 
     void AutoFire(bool target)

@@ -71,9 +71,10 @@ public sealed partial class PlayerManager
     {
         if (forceNewDamage && CurrentWeaponOnFPSHand is { } weapon)
         {
-            weapon.defaultDamage = weapon.Damage = forcedDamageByTempGun;
+            weapon.defaultDamage = forcedDamageByTempGun;
             forceNewDamage = false;
         }
+        WeighBullets();
         PlayerWeaponAssignEvent.Raise();
     }
 

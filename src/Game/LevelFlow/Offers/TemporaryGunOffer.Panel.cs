@@ -63,7 +63,7 @@ public sealed partial class TemporaryGunOffer
         if (buffProductValues && Player.CurrentWeaponOnFPSHand is { } weapon && weapon != null)
         {
             Player.forceNewDamage = true;
-            Player.forcedDamageByTempGun = (int)MathF.Ceiling(gunDamageBuffAmount * weapon.Damage);
+            Player.forcedDamageByTempGun = (int)MathF.Ceiling(gunDamageBuffAmount * weapon.defaultDamage);
         }
         if (Player.CurrentPlayerTrigger is { CheckPoint: true })
         {
