@@ -68,7 +68,9 @@ public sealed class RunAway : Component
         step.OnMoveStart.Raise();
         Run(Later(step.MoveLateTime, step.OnMoveStartLateEvent));
         if (step.GoNextPointForPlayer) Run(TakePlayerAlong(step.PlayerMoveDelay));
-        if (RemoveSelfFromPlayerTriggerBeforeReachPoint) HandOver(step);
+        if (!RemoveSelfFromPlayerTriggerBeforeReachPoint) return;
+        Log.Say($"Remove Self From Player Trigger-Index:{CurrentMoveIndex}");
+        HandOver(step);
     }
 
     static IEnumerator<Wait> Later(float seconds, EventList news)
