@@ -34,7 +34,7 @@ sealed unsafe class MovingModels
     readonly int[] rows = new int[Most];
     readonly Func<Vector3, Vector3> lamplight;
     readonly Func<Vector3, float> open;
-    Vector4[] texels = new Vector4[Width * 8];
+    Vector4[] texels = new Vector4[Width * 32];             // enough for most fights: a larger texture costs a moment
     Thing[] things = new Thing[64];
     int count, used;
     Texture2D texture;

@@ -38,6 +38,7 @@ sealed partial class Renderer : IPart
         Corner At(float x, float y) => new(new(x, y, 0), Vector3.UnitZ, Color.White);
         pace = new(Messages.IsSoftware, () => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
         studio.Load();
+        sprites.Load();
         screen = new(new Mesh([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]));
         level = new DrawingQuality(Quality.Level, pace).Whole();
     }

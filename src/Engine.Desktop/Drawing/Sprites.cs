@@ -124,7 +124,6 @@ sealed unsafe class Sprites
     public void Draw()
     {
         if (Count == 0) return;
-        if (array == 0) Create();
         fixed (Corner* first = corners) Rlgl.UpdateVertexBuffer(buffer, first, Count * 4 * sizeof(Corner), 0);
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(array);
@@ -132,7 +131,8 @@ sealed unsafe class Sprites
         Rlgl.EnableBackfaceCulling();
     }
 
-    void Create()
+    /// <summary>Before the first shot needs it.</summary>
+    public void Load()
     {
         const int Float = 0x1406, UnsignedByte = 0x1401;
         array = Rlgl.LoadVertexArray();
