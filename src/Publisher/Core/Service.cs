@@ -25,7 +25,7 @@ public abstract class Service<TService, TModule, TModuleConfig, TModuleDebugger>
             callback();
             return;
         }
-        Logger.Warn(methodName + " will be invoked after successful initialization");
+        Logger.Info(methodName + " will be invoked after successful initialization");
         WhenInitialized(() =>
         {
             callback();

@@ -72,7 +72,9 @@ public sealed partial class FirebaseAnalyticsService : Service<FirebaseAnalytics
         try { action(); }
         catch (Exception e)
         {
-            Logger.Warn($"{attempt} produced an exception, sending WhenInitialized", e);
+            var what = $"{attempt} produced an exception, sending WhenInitialized";
+            if (Ready) Logger.Warn(what, e);
+            else Logger.Info(what);                     // as is to be expected
             WhenInitialized(action, method);
         }
     }
