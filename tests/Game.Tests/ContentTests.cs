@@ -1,3 +1,5 @@
+using System.Reflection;
+using QuillmoorGames;
 namespace Brindle.Tests;
 
 public class ContentTests
@@ -8,5 +10,13 @@ public class ContentTests
         Play.Real();
         var problems = Content.Check();
         Assert.True(problems.Count == 0, string.Join("\n", problems));
+    }
+
+    [Fact]
+    public void Every_remote_setting_has_somebody_who_knows_it()
+    {
+        Play.Real("Empty");
+        var names = Types.All.SelectMany(type => type.GetFields().Prepend<MemberInfo>(type)).Select(member => member.GetCustomAttribute<RemoteSettingAttribute>()?.Name).OfType<string>();
+        Assert.Empty(names.Except(Zephyr.Config!.settingProviderMap.Keys));
     }
 }

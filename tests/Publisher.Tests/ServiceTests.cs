@@ -5,7 +5,7 @@ namespace QuillmoorGames.Tests;
 public class ServiceTests
 {
     static void Start(string answers = "", params (string Name, string Fields)[] configs) =>
-        Run.Start(configs: [("TallyhoConfig", """{ "AutoInitialize": true, "events": { "shop": { "token": "s1", "_adjustToken": "a1" } } }"""), ("AdmostConfig", """{ "AndroidAppId": "me" }"""),
+        Run.Start(configs: [("TallyhoConfig", """{ "AutoInitialize": true, "events": { "shop": { "token": "s1", "_adjustToken": "a1" }, "map": "s2" } }"""), ("AdmostConfig", """{ "AndroidAppId": "me" }"""),
             ("AdjustAnalyticsServiceConfig", """{ "androidAppToken": "me", "partnerSharingDictonary": { "maps": "m1" } }"""), ("StandInConfig", $$"""{ "Answers": { {{answers}} } }"""), .. configs]);
 
     static string[] Told(StandIn sdk, string call) => [.. sdk.Told.Where(told => told.StartsWith(call))];
@@ -48,6 +48,7 @@ public class ServiceTests
         Start();
         var adjust = Tallyho.Service<IAdjustAnalyticsService>()!;
         adjust.SendInAppPurchaseRevenueEvent("shop", 10, "EUR");
+        adjust.SendCustom("map");                       // has no token there
         foreach (var (revenue, source) in new[] { (.5, "AppLovin MAX"), (.5, "AdMob"), (.5, "somebody"), (0, "AdMob"), (double.NaN, "AdMob") }) adjust.SendAdRevenue(revenue, "net", "unit", "place", source, "USD");
         Assert.Contains("Token = a1, ProductId = , Revenue = (8.5", Assert.Single(Told(Adjust.SDK, "TrackEvent")));
         Assert.Equal(["applovin_max_sdk", "admob_sdk"], Told(Adjust.SDK, "TrackAdRevenue").Select(told => told.Split("Source = ")[1].Split(',')[0]));

@@ -22,8 +22,9 @@ public class StartUpTests
         Assert.DoesNotContain(Play.Heard(), line => line.Contains("already started"));
     }
 
-    [Fact]
-    public void A_loading_scene_waits_for_modules_level_and_the_games_own_steps()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_loading_scene_waits_for_modules_level_and_the_games_own_steps_unless_the_game_wants_to_go(bool patient)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         (string, string) Config(string name, string fields = "") => ($"assets/Config/{name}", $$"""{ "{{name}}": { {{fields}} } }""");
@@ -39,9 +40,10 @@ public class StartUpTests
         manager.OnCustomProcessInitializationCompleted("Music");        // nobody waits for that
         Loop.Advance(1);
         Assert.Equal(("Test", 11, 11.9f / 13), (Scenes.Current.Name, manager.InitializationProgress, progress));
-        manager.OnCustomProcessInitializationCompleted("Maps");
+        if (patient) manager.OnCustomProcessInitializationCompleted("Maps");
+        else manager.LoadGame();
         Loop.Advance(1);
-        Assert.Equal(("Yard", 1f, true), (Scenes.Current.Name, progress, GameInitializeManager.IsReady));
+        Assert.Equal(("Yard", patient ? 1 : 12f / 13, true), (Scenes.Current.Name, progress, GameInitializeManager.IsReady));
     }
 
     [Fact]

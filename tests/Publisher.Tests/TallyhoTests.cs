@@ -1,4 +1,3 @@
-using System.Reflection;
 namespace QuillmoorGames.Tests;
 
 public class TallyhoTests
@@ -52,7 +51,5 @@ public class TallyhoTests
     {
         Play.Real("Empty");
         Assert.Equal(Tallyho.Config!.events.Keys, typeof(EventNames).GetFields().Select(field => (string)field.GetRawConstantValue()!));
-        var remote = typeof(MarqueeConfig).GetFields().Append<MemberInfo>(typeof(MarqueeConfig)).Select(member => member.GetCustomAttribute<RemoteSettingAttribute>()?.Name).OfType<string>();
-        Assert.Empty(remote.Except(Zephyr.Config!.settingProviderMap.Keys));
     }
 }

@@ -37,7 +37,8 @@ public static class TallyhoUtility
         if (string.IsNullOrEmpty(eventName)) return null;
         var events = Config.events;
         var key = events.ContainsKey(eventName) ? eventName : eventName.Split(':')[0];
-        if (events.TryGetValue(key, out var known)) return typeof(T) == typeof(IAdjustAnalyticsService) ? known.adjustToken : known.token + eventName[key.Length..];
+        if (events.TryGetValue(key, out var known))
+            return typeof(T) == typeof(IAdjustAnalyticsService) ? known.adjustToken : known.token == "" ? "" : known.token + eventName[key.Length..];
         if (unknown.Value.Add(eventName)) Tallyho.Instance.Logger.Warn($"Event {eventName} not found in Tallyho.Config.events. Returning {eventName}.");
         return eventName;
     }

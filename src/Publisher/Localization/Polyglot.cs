@@ -51,15 +51,22 @@ public sealed class Polyglot : AsyncSingleton<Polyglot>
     protected override void Initialize(Action<InitializationResult> setResult)
     {
         if (IsReady) return;
-        if (Config is not { } config)
+        if (Config == null)
         {
             this.Error("LanguageConfig does not exist.");
             setResult(InitializationResult.FailedToInitialize);
             return;
         }
+        InitializeDefault();
+        setResult(InitializationResult.Initialized);
+    }
+
+    /// <summary>Takes the language that the player chose last, or else his system's, if the game knows it.</summary>
+    public static void InitializeDefault()
+    {
+        var config = Config!;
         string?[] wishes = [Preferences.GetText(PrefActiveLanguage), SystemLanguage.Code, config.DefaultLanguageCode];
         ChangeLanguageByCode(wishes.First(code => config.GetLocale(code) != null || code == config.DefaultLanguageCode)!);
-        setResult(InitializationResult.Initialized);
     }
 
     public static bool ChangeLanguageByCode(string code)

@@ -7,4 +7,6 @@ public sealed class InventoryEntry
 {
     public string itemId = "";
     public int quantity;
+
+    public override string ToString() => $"item: {itemId}; quantity: {quantity}";
 }

@@ -17,7 +17,7 @@ sealed class UnitRecords(string format)
     public static string CustomData => JsonSerializer.Serialize(new Dictionary<string, string>
     {
         ["app_version"] = App.Version,
-        ["device_model"] = $"{RuntimeInformation.OSArchitecture}",
+        ["device_model"] = App.DeviceModel != "" ? App.DeviceModel : $"{RuntimeInformation.OSArchitecture}",
         ["os_version"] = RuntimeInformation.OSDescription,
     });
 

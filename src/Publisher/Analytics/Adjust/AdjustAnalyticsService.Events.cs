@@ -43,10 +43,14 @@ public sealed partial class AdjustAnalyticsService
         Logger.Debug($"Send {kind} event: {eventName} ({revenue.Token})");
     }
 
+    /// <summary>Null also for an event that was given none: Adjust couldn't tell what it is.</summary>
     string? FindToken(string eventName)
     {
-        if (string.IsNullOrEmpty(eventName)) Logger.Error("eventName is invalid!");
-        return TallyhoUtility.GetToken<IAdjustAnalyticsService>(eventName);
+        var token = TallyhoUtility.GetToken<IAdjustAnalyticsService>(eventName);
+        if (token == null) Logger.Error("eventName is invalid!");
+        if (token != "") return token;
+        Logger.Debug($"{eventName} has no token, so it isn't sent");
+        return null;
     }
 
     public void SendAdRevenue(double revenue, string networkName, string adUnitId, string placement, string sdkSource, string currency) => WhenInitialized(() =>

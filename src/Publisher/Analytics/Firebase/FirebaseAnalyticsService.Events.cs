@@ -7,12 +7,14 @@ public sealed partial class FirebaseAnalyticsService
     public void SendCustom(string eventName, Dictionary<string, object>? parameters = null)
     {
         if (TallyhoUtility.GetToken<IFirebaseAnalyticsService>(eventName) is not { } name) Logger.Error("EventName is invalid: Empty");
+        else if (name == "") Logger.Debug($"{eventName} has no name here, so it isn't sent");
         else Send("SendCustom", $"SendCustom ({eventName})", () => Log("SendCustom", eventName, name, [], parameters));
     }
 
     public void SendCustomInAppPurchase(string eventName, string productId, string currencyCode, float price, Dictionary<string, object>? extra = null)
     {
         if (TallyhoUtility.GetToken<IFirebaseAnalyticsService>(eventName) is not { } name) Logger.Error("eventName is invalid!");
+        else if (name == "") Logger.Debug($"{eventName} has no name here, so it isn't sent");
         else Send("SendCustomInAppPurchase", "SendCustomInAppPurchaseInternal", () =>
             Log("SendCustomInAppPurchase", eventName, name, [("item_id", productId), ("currency", currencyCode), ("price", (double)price)], extra));
     }
