@@ -57,7 +57,7 @@ public sealed partial class GManager
         popup.Title.Value = title;
         popup.Message.Value = message;
         popup.Picture.Sprite = image;
-        popup.Disturbs = () => HasPlayer && _playerManager.IsZoomedIn;
+        popup.Disturbs = () => HasPlayer && (_playerManager.IsZoomedIn || _playerManager.CurrentPlayerTrigger is { HoldsEnemy: true });
     }
 
     /// <summary>In cover, while nobody else speaks.</summary>
