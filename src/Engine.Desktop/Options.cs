@@ -11,7 +11,7 @@ public sealed record Options
           --waypoint 4       begins that level at the fourth place on its way, without the start screen
           --size 1280x720    the window's size
           --picture FILE     saves a picture of the window as .png and ends
-          --after SECONDS    when to take it (3)
+          --after SECONDS    when to take it, loading not counted (3)
           --quality 0        draws as little as possible; up to 2
           --fresh            knows nothing of earlier games and saves nothing
           --content FOLDER   reads the game's content there
