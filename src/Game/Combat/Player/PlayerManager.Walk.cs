@@ -77,7 +77,6 @@ public sealed partial class PlayerManager
         if (CurrentPlayerTrigger is { IsPlayerExit: false } here) here.PlayerExit();
         if (CurrentPlayerTrigger is not { Vehicle: true }) _agent.Enabled = true;
         _agent.Stopped = false;
-        if (next.SpawnWhenExitPreviousTrigger) next.Run(next.ActivateSpawnExtraEnemies());
         LeavePlace();
         WalkTo(next);
         PlayerFollowCameraRoot.TurnLocalTo(Angles.Turn(next.CameraAngle), CameraTurn);
@@ -90,6 +89,12 @@ public sealed partial class PlayerManager
     {
         wayTo = waypoint;
         _agent.Destination = waypoint.MovePoint.Position;
+        CallWhoComesTo(waypoint);
+    }
+
+    static void CallWhoComesTo(PlayerTrigger waypoint)
+    {
+        if (waypoint.SpawnWhenExitPreviousTrigger) waypoint.Run(waypoint.ActivateSpawnExtraEnemies());
     }
 
     public void GoNextPointForceTeleport()
@@ -112,6 +117,7 @@ public sealed partial class PlayerManager
     {
         _agent.Enabled = false;
         wayTo = null;
+        CallWhoComesTo(next);
         LeavePlace();
         PlayerFollowCameraRoot.LocalRotation = Angles.Turn(next.CameraAngle);
         Position = position;

@@ -82,5 +82,7 @@ public sealed partial class PlayerTrigger
         var left = DeadList.Where(Lives).ToArray();
         DeadList.Clear();
         foreach (var enemy in left) enemy.Vanish();
+        _PlayerManager._TotalEnemies -= left.Length;    // or the level could never be won
+        _PlayerManager.KillInfoUI();
     }
 }
