@@ -102,6 +102,20 @@ public class ChaseTests
     }
 
     [Fact]
+    public void After_cover_one_aims_at_those_ahead_and_not_at_the_sky()
+    {
+        Begin();
+        Play.Frame(300);
+        Player.ZoomIn();
+        var look = Player.CurrentPlayerTrigger!._lookControl!;
+        (look.Yaw, look.Pitch) = (-70, 40);
+        Player.ZoomOut();
+        Player.ZoomIn();
+        Play.Frame(60);
+        Assert.InRange(Named<EnemyVanController>("Pickup").Enemies.Min(gunner => Angles.Between(look.Object.Forward, gunner.Head.Position - look.Position)), .1, 12);
+    }
+
+    [Fact]
     public void Nobody_drives_on_while_the_player_looks_into_the_menu()
     {
         var jeep = Begin();

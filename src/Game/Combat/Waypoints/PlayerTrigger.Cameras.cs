@@ -38,13 +38,13 @@ public sealed partial class PlayerTrigger
         LookForEnemies();
     }
 
-    /// <summary>Where a rider looked last is soon the sky. So he turns to the nearest enemy, or to the road, unless he sees one.</summary>
+    /// <summary>Where a rider looked last is soon the sky. So he turns to just above the nearest enemy, or to the road, unless he has one before him.</summary>
     void LookForEnemies()
     {
-        const float far = 60, wide = 20;                // metres, degrees
+        const float far = 60, wide = 8, above = 1;      // metres, degrees, metres
         if (!Vehicle || _lookControl is not { } look) return;
         var ways = Hub._enemyLevelManager._allEnemyList.Where(enemy => !enemy._isDead && enemy.Object.ActiveInScene).Select(enemy => enemy.Head.Position - look.Position).Where(way => way.Length() < far).ToArray();
-        if (!ways.Any(way => Angles.Between(way, look.Object.Forward) < wide)) look.GlideTo(ways is [] ? null : ways.MinBy(way => way.Length()), .35f);
+        if (!ways.Any(way => Angles.Between(way, look.Object.Forward) < wide)) look.GlideTo(ways is [] ? null : ways.MinBy(way => way.Length()) + Vector3.UnitY * above, .35f);
     }
 
     void SetLookSpeed(float speed)
