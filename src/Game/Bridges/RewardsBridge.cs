@@ -54,12 +54,13 @@ public sealed class RewardsBridge : Component
             case "Ticket": Wallet.TicketSpawnAnimation(amount, spawnPosition, null, CheckTickets); break;
             case "Health" or "Reload Speed": Upgrade("Character", name, amount); break;
             case "Armor": Upgrade("Character", "Shield", amount); break;
-            case "Dorian Vasko" or "Pell Anderby" or "Ruben Talley" or "RoboUnit X-47" or "Otto Brenner" or "Enforcer-9000": UnlockAndEquip("Skins", name); break;
-            case "Casual" or "Suit" or "Detective" or "Police" or "Soldier": UnlockAndEquip("Armors", name); break;
             case var item when BWK_Inventory.Find(item) != null: Inventory?.AddItem(item, amount); break;
+            case var product when StoreOf(product) is { } store: UnlockAndEquip(store, product); break;
             default: Log.Error($"There is no reward called '{name}'."); break;
         }
     }
+
+    static string? StoreOf(string product) => Scenes.All<BWK_Store>(inactive: true).Find(store => store.storeData.Exists(one => one.name == product))?.storeType;
 
     IEnumerator<Wait> CheckTicketAvailability()
     {

@@ -138,8 +138,11 @@ public class ArmouryTests
         Player._health.HealthDecrease(50);
         rewards.GiveReward("Reload Speed", 1, default);                         // heals nobody
         Assert.True(Player._health.HealthAi < 110);
-        rewards.GiveReward("Pell Anderby", 1, default);
-        Assert.True(Store("Skins").storeData.Single(skin => skin.name == "Pell Anderby") is { bought: true, equipped: true });
+        foreach (var (store, product) in (ReadOnlySpan<(string, string)>)[("Skins", "Pell Anderby"), ("Armors", "Marine"), ("Rifles", "Stoat")])
+        {
+            rewards.GiveReward(product, 1, default);
+            Assert.True(Store(store).storeData.Single(one => one.name == product) is { bought: true, equipped: true });
+        }
         Assert.Equal("", Errors);
     }
 
