@@ -15,7 +15,7 @@ public sealed partial class BWK_SceneChanger
             Log.Error($"There is no level '{sceneName}'.");
             return;
         }
-        Owed.Take(NextLevel);
+        TakeWonLevel();
         sceneChangeRoutine?.Stop();
         NextScene = scene;
         OnSceneLoadStarted.Raise(sceneName);

@@ -2,7 +2,7 @@ namespace Brindle.Game;
 
 public sealed partial class BWK_SceneChanger
 {
-    const string FirstLaunchKey = "SceneChangerFirstTimeLaunch", NextLevel = "Next level";
+    const string FirstLaunchKey = "SceneChangerFirstTimeLaunch", WonLevel = "SceneChangerWonLevel";
 
     // What the next request is to load, whatever would come next otherwise
     string ForcedSceneName = "", ForcedChapterName = "", ForcedChapterType = "";
@@ -21,7 +21,7 @@ public sealed partial class BWK_SceneChanger
         }
         (autoLoadFirstPlayableLevel, doOnce) = (false, false);
         if (App.FirstLevel is { } wanted) GoTo(wanted);
-        else if (Owed.Take(NextLevel) is [var (won, _)] && allLevels.Find(scene => scene.SceneName == won) is { } behind)
+        else if (TakeWonLevel() is var won && allLevels.Find(scene => scene.SceneName == won) is { } behind)
         {
             Stand(Holding(behind), behind);
             LoadNextSceneInQueue();
@@ -144,8 +144,18 @@ public sealed partial class BWK_SceneChanger
     /// <summary>The level is won. Who ends the game before he goes on begins behind it next time.</summary>
     public void OnPlayerWin()
     {
-        Owed.Write(NextLevel, (CurrentScene, 1));
+        Preferences.SetText(WonLevel, CurrentScene);
+        Preferences.Flush();
         if (CurrentChapter.playUntillCompleted && CurrentChapter.IsLastScene(CurrentScene)) CurrentChapter.OnThisChapterCompletedByWin.Raise(CurrentChapter.chapterName);
+    }
+
+    /// <summary>Nothing, if a level was entered since.</summary>
+    static string TakeWonLevel()
+    {
+        var won = Preferences.GetText(WonLevel);
+        Preferences.Delete(WonLevel);
+        Preferences.Flush();
+        return won;
     }
 
     /// <summary>The next request goes to that chapter.</summary>
