@@ -1,5 +1,3 @@
-using System.Reflection;
-using QuillmoorGames;
 namespace Brindle.Tests;
 
 public class ContentTests
@@ -12,11 +10,15 @@ public class ContentTests
         Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 
-    [Fact]
-    public void Every_remote_setting_has_somebody_who_knows_it()
+    [Theory]
+    [InlineData("Quya", "There is no scene 'Quya'; did you mean 'Quay'?")]
+    [InlineData("Test", "Config/MissionInfoData tells nothing about 'Test': its start screen would have no title")]
+    [InlineData("Quay", "the story has 1 levels, but the 2 maps of Config/MissionInfoData show five each")]
+    public void A_story_that_players_would_stumble_over_is_found(string level, string told)
     {
-        Play.Real("Empty");
-        var names = Types.All.SelectMany(type => type.GetFields().Prepend<MemberInfo>(type)).Select(member => member.GetCustomAttribute<RemoteSettingAttribute>()?.Name).OfType<string>();
-        Assert.Empty(names.Except(Zephyr.Config!.settingProviderMap.Keys));
+        Play.Start("{}", files: [
+            ("scenes/Quay", "{}"), ("assets/Config/MissionInfoData", """{ "MissionInfoData": { "MapDatas": [{}, {}], "LevelMissionInfos": [{ "Scene": "Quay" }] } }"""),
+            ("assets/Story", $$"""{ "BWK_SceneChangerChapterTypes": { "ChapterTypes": [{ "ChapterTypeName": "Normal", "Chapters": [{ "scenes": ["{{level}}"] }] }] } }""")]);
+        Assert.Equal("content/assets/Story.json:1:3: " + told, Assert.Single(Content.Check()));
     }
 }

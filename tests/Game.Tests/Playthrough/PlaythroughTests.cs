@@ -103,6 +103,24 @@ public class PlaythroughTests(ITestOutputHelper output)
         Assert.All(idle, time => Assert.InRange(time.Seconds, 0, 3));
     }
 
+    /// <summary>Designers begin with it.</summary>
+    [Fact]
+    public void The_level_in_the_docs_can_be_won()
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        var folder = AppContext.BaseDirectory;
+        var scene = Path.Combine(folder, "content/scenes/Mill.json");
+        File.WriteAllText(scene, File.ReadAllText(Path.Combine(folder, "docs/levels.md")).Split("```")[1]["jsonc".Length..]);
+        try
+        {
+            Play.Real(level: "Mill");
+            PlayUntil(() => GManager.Current is { IsLevelStarted: true }, 30);
+            Assert.Equal("Mill", Win().Level);
+            Assert.Empty(Content.Problems);
+        }
+        finally { File.Delete(scene); }
+    }
+
     // ---- When there was nobody to shoot at, while he aimed
 
     bool watch;
