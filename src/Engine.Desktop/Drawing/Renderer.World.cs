@@ -39,6 +39,7 @@ sealed partial class Renderer
 
         Blend(true);
         DrawWater(view);
+        DrawPuddles(view);
         DrawClear(view);
         DrawSprites(view, camera, target);
         Blend(false);
