@@ -5,7 +5,7 @@ namespace QuillmoorGames.Tests;
 public class ServiceTests
 {
     static void Start(string answers = "", params (string Name, string Fields)[] configs) =>
-        Run.Start(configs: [("TallyhoConfig", """{ "AutoInitialize": true, "events": { "shop": { "token": "s1", "_adjustToken": "a1" }, "map": "s2" } }"""), ("AdmostConfig", """{ "AndroidAppId": "me" }"""),
+        Run.Start(configs: [("TallyhoConfig", """{ "AutoInitialize": true, "events": { "shop": "s1;a1", "map": "s2" } }"""), ("AdmostConfig", """{ "AndroidAppId": "me" }"""),
             ("AdjustAnalyticsServiceConfig", """{ "androidAppToken": "me", "partnerSharingDictonary": { "maps": "m1" } }"""), ("StandInConfig", $$"""{ "Answers": { {{answers}} } }"""), .. configs]);
 
     static string[] Told(StandIn sdk, string call) => [.. sdk.Told.Where(told => told.StartsWith(call))];

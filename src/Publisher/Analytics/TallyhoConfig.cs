@@ -2,7 +2,7 @@ namespace QuillmoorGames;
 
 public sealed class TallyhoConfig : ModuleConfig
 {
-    /// <summary>What each event is called by the services.</summary>
+    /// <summary>What each event is called by the services. In short, "name;x1" is a name with Adjust's own token.</summary>
     public Dictionary<string, AnalyticsEvent> events = [];
 
     /// <summary>Seconds that services have to start, unless the usual ten do.</summary>
@@ -23,6 +23,12 @@ public sealed class TallyhoConfig : ModuleConfig
     public string DefaultAdImpressionEventTag = "adimpsx";
 
     public override bool InternetRequired => true;
+
+    protected override void OnRead()
+    {
+        foreach (var known in events.Values)
+            if (known.token.Split(';', 2) is [var token, var adjust]) (known.token, known._adjustToken) = (token, adjust);
+    }
 
     protected override void Check()
     {
