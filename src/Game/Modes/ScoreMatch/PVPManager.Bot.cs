@@ -4,6 +4,7 @@ namespace Brindle.Game;
 public sealed partial class PVPManager
 {
     const string EasyWinsKey = "PVPPlayerFakeWinCount";
+    const float EasyShield = 50;                        // percent that hits hurt less in the first matches
 
     /// <summary>He lets new players win so often: one hit shows how it is done, and then he stays a point behind.</summary>
     public int letPlayerWinForFirstXGames = 2;

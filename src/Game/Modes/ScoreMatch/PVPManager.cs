@@ -114,6 +114,7 @@ public sealed partial class PVPManager : Component
     void StartPVP()
     {
         gameActive = true;
+        if (easy) Player.shield += EasyShield;
         PVPStartEvent.Raise();
         if (useTargetDummy) SetUpTargetDummies();
         else SetUpEnemySpawnGroup(initialSpawnAmount);
