@@ -8,9 +8,16 @@ public sealed class BWK_IfCheck : Component
     public BWKFloatVariables? FloatValue;
     public EventList Success, NotSuccess;
 
+    /// <summary>The name by which it is remembered that <see cref="Settle"/> was called. From then on it asks no more.</summary>
+    public string SettledAs = "";
+
+    bool Settled => SettledAs != "" && Preferences.GetInt(SettledAs) > 0;
+
+    public void Settle() => Preferences.SetInt(SettledAs, 1);
+
     public void CheckIfTrueOrNot(float value)
     {
-        if (!Object.ActiveInScene) return;
+        if (!Object.ActiveInScene || Settled) return;
         if (value >= MinMaxValue.X && value <= MinMaxValue.Y) Success.Raise();
         else NotSuccess.Raise();
     }
