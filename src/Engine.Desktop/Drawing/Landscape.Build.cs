@@ -16,7 +16,7 @@ sealed partial class Landscape
     {
         public bool Backdrop => backdrop;
         public readonly List<Corner> Corners = [];
-        public readonly List<ushort> Fine = [], Coarse = [], Clear = [];
+        public readonly List<ushort> Fine = [], Coarse = [], Distant = [], Clear = [];
         public readonly List<Block.Share> Shares = [];
         public Vertex[] Vertices = [];
         ushort[] triangles = [];
@@ -29,13 +29,17 @@ sealed partial class Landscape
             foreach (ref readonly var corner in CollectionsMarshal.AsSpan(Corners)) (low, high) = (Vector3.Min(low, corner.At), Vector3.Max(high, corner.At));
             (int, int) After(int start, (int Start, int Count) part) => (start + part.Start, part.Count);
             for (var i = 0; i < Shares.Count; i++)
-                Shares[i] = Shares[i] with { Coarse = After(Fine.Count, Shares[i].Coarse), Clear = After(Fine.Count + Coarse.Count, Shares[i].Clear) };
-            triangles = [.. Fine, .. Coarse, .. Clear];
+            {
+                var (share, far) = (Shares[i], After(Fine.Count, Shares[i].Coarse));
+                var distant = backdrop ? After(Fine.Count + Coarse.Count, share.Distant) : far;
+                Shares[i] = share with { Coarse = far, Distant = distant, Clear = After(Fine.Count + Coarse.Count + Distant.Count, share.Clear) };
+            }
+            triangles = [.. Fine, .. Coarse, .. Distant, .. Clear];
         }
 
         public Block Finish()
         {
-            var block = new Block(new(Vertices, triangles, Fine.Count + Coarse.Count), Shares, (low + high) / 2, Vector3.Distance(low, high) / 2, layer, shadow, mirrored);
+            var block = new Block(new(Vertices, triangles, Fine.Count + Coarse.Count + Distant.Count), Shares, (low + high) / 2, Vector3.Distance(low, high) / 2, layer, shadow, mirrored);
             foreach (var share in Shares)
                 if (share.Piece.Blocks is var blocks && (blocks.Count == 0 || blocks[^1] != block)) blocks.Add(block);
             return block;
@@ -102,11 +106,13 @@ sealed partial class Landscape
     void Add(Plan plan)
     {
         var (mesh, coarse) = (plan.Mesh, plan.Mesh.Coarse ?? plan.Mesh);
+        var distant = !plan.Backdrop ? Mesh.Empty : coarse.Coarse ?? coarse;
         var (low, high) = mesh.Bounds;
         var large = Vector3.Distance(low, high) > Square;
         var middle = Vector3.Transform((low + high) / 2, plan.Place);
         foreach (var (from, triangles, order) in (ReadOnlySpan<(Mesh, ushort[], Func<Bed, List<ushort>>)>)
-            [(mesh, Faced(mesh, mesh.SolidTriangles, plan), bed => bed.Fine), (coarse, Faced(coarse, coarse.SolidTriangles, plan), bed => bed.Coarse), (mesh, mesh.ClearTriangles, bed => bed.Clear)])
+            [(mesh, Faced(mesh, mesh.SolidTriangles, plan), bed => bed.Fine), (coarse, Faced(coarse, coarse.SolidTriangles, plan), bed => bed.Coarse),
+             (distant, Faced(distant, distant.SolidTriangles, plan), bed => bed.Distant), (mesh, mesh.ClearTriangles, bed => bed.Clear)])
             if (triangles.Length == 0) continue;
             else if (large) Spread(plan, from, triangles, order);
             else Put(plan, from, triangles, Find(middle, plan, from.Corners.Length), order);
@@ -184,7 +190,7 @@ sealed partial class Landscape
     static void Share(Piece piece, Bed bed, List<ushort> order, int start, Vector3 middle = default, float reach = float.PositiveInfinity)
     {
         var run = (start, order.Count - start);
-        bed.Shares.Add(new(piece, middle, reach, order == bed.Fine ? run : default, order == bed.Coarse ? run : default, order == bed.Clear ? run : default));
+        bed.Shares.Add(new(piece, middle, reach, order == bed.Fine ? run : default, order == bed.Coarse ? run : default, order == bed.Distant ? run : default, order == bed.Clear ? run : default));
     }
 
     Bed Find(Vector3 at, in Plan plan, int corners)

@@ -34,12 +34,12 @@ sealed partial class Landscape : IDisposable
     /// <summary>Models near each other, on one layer.</summary>
     public sealed class Block(Triangles triangles, List<Block.Share> shares, Vector3 middle, float reach, int layer, bool shadow, bool mirrored) : IDisposable
     {
-        /// <summary>Where a piece stands, and where its corners lie: solid near, solid far, clear.</summary>
-        public readonly record struct Share(Piece Piece, Vector3 Middle, float Reach, (int Start, int Count) Fine, (int Start, int Count) Coarse, (int Start, int Count) Clear);
+        /// <summary>Where a piece stands, and where its corners lie: solid near, far and farthest, clear.</summary>
+        public readonly record struct Share(Piece Piece, Vector3 Middle, float Reach, (int Start, int Count) Fine, (int Start, int Count) Coarse, (int Start, int Count) Distant, (int Start, int Count) Clear);
 
-        static readonly List<(int Start, int Count)> near = [], far = [];                   // within one block, for one view
+        static readonly List<(int Start, int Count)> near = [], far = [], farthest = [];       // within one block, for one view
 
-        readonly List<(int Start, int Count)> coarse = [], clear = [];
+        readonly List<(int Start, int Count)> coarse = [], distant = [], clear = [];
         bool fresh;
 
         public Vector3 Middle => middle;
@@ -54,17 +54,20 @@ sealed partial class Landscape : IDisposable
         {
             if (!fresh) Refresh();
             if (clearly) Draw(clear);
-            else if (view.Holds(middle, reach) && Vector3.Distance(view.Eye, middle) - reach > view.Detailed) Draw(coarse);
+            else if (view.Holds(middle, reach) && Vector3.Distance(view.Eye, middle) - reach is var gap && gap > view.Detailed) Draw(gap > view.Outlined ? distant : coarse);
             else
             {
                 near.Clear();
                 far.Clear();
+                farthest.Clear();
                 foreach (var share in shares)
                     if (!share.Piece.Shown || !view.Sees(share.Middle, share.Reach)) continue;
-                    else if (Vector3.Distance(view.Eye, share.Middle) - share.Reach > view.Detailed) Join(far, share.Coarse);
+                    else if (Vector3.Distance(view.Eye, share.Middle) - share.Reach is var off && off > view.Outlined) Join(farthest, share.Distant);
+                    else if (off > view.Detailed) Join(far, share.Coarse);
                     else Join(near, share.Fine);
                 Draw(near);
                 Draw(far);
+                Draw(farthest);
             }
         }
 
@@ -77,11 +80,13 @@ sealed partial class Landscape : IDisposable
         {
             fresh = true;
             coarse.Clear();
+            distant.Clear();
             clear.Clear();
             foreach (var share in shares)
                 if (share.Piece.Shown)
                 {
                     Join(coarse, share.Coarse);
+                    Join(distant, share.Distant);
                     Join(clear, share.Clear);
                 }
         }

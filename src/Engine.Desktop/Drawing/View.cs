@@ -12,6 +12,9 @@ readonly struct View
     /// <summary>How many metres away something may be and still needs its details.</summary>
     public readonly float Detailed;
 
+    /// <summary>And from where on outlines and colours are enough.</summary>
+    public float Outlined => Detailed * 5;
+
     /// <summary>The same for people.</summary>
     public readonly float Dressed;
 

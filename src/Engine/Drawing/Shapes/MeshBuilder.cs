@@ -3,9 +3,11 @@ namespace Brindle;
 /// <summary>Puts parts together to a mesh, with a simpler one for afar.</summary>
 public sealed class MeshBuilder
 {
-    const float Thin = .06f;                                    // from afar, ropes, gaps and buckles only flicker
+    const float Thin = .06f, Slim = .21f;                       // from afar, ropes, gaps and buckles only flicker; farther off, window sills too
+    const int Many = 4;
 
-    readonly Sculptor fine = new(coarse: false), coarse = new(coarse: true);
+    readonly Sculptor fine = new(coarse: false), coarse = new(coarse: true), distant = new(coarse: true, distant: true);
+    readonly bool stands;
     readonly Func<string, (int Number, Vector3 Joint)?> bones;
     readonly List<IReadOnlyDictionary<string, Paint>> paints = [];
     readonly List<ModelAsset> inside = [];
@@ -15,7 +17,7 @@ public sealed class MeshBuilder
     /// For meshes that hang on bones: finds one by name, with its number and where its joint is while the body stands upright.
     /// Where there is a "handR" and a "handL", parts on a "hand" are built on the right and mirrored to the left.
     /// </param>
-    public MeshBuilder(Func<string, (int Number, Vector3 Joint)?>? bones = null) => this.bones = bones ?? (_ => null);
+    public MeshBuilder(Func<string, (int Number, Vector3 Joint)?>? bones = null) => (this.bones, stands) = (bones ?? (_ => null), bones == null);
 
     /// <summary>Adds parts in these paints, or else in those of the palette. What is wrong with one is reported, and the others are still added.</summary>
     public MeshBuilder Add(IEnumerable<Part> parts, IReadOnlyDictionary<string, Paint>? paints = null)
@@ -34,7 +36,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Corners are measured from the joints of their bones.</summary>
-    public Mesh Finish() => fine.Finish(farther: coarse.Finish(MathF.Min(fine.Size * .025f, Thin)));
+    public Mesh Finish() => fine.Finish(farther: coarse.Finish(MathF.Min(fine.Size * .025f, Thin), stands ? distant.Finish(MathF.Min(fine.Size * .025f, Slim)) : null));
 
     void Add(IEnumerable<Part> parts, IReadOnlyDictionary<string, Paint>? own, Matrix4x4 place)
     {
@@ -55,7 +57,7 @@ public sealed class MeshBuilder
             return;
         }
         foreach (var side in IsOnBothSides(part) ? (char?[])['R', 'L'] : [null])
-            foreach (var sculptor in part.Near ? (ReadOnlySpan<Sculptor>)[fine] : [fine, coarse]) Shape(part, above, sculptor, side);
+            foreach (var sculptor in part.Near ? (ReadOnlySpan<Sculptor>)[fine] : stands ? [fine, coarse, distant] : [fine, coarse]) Shape(part, above, sculptor, side);
     }
 
     void Shape(Part part, Matrix4x4 above, Sculptor sculptor, char? side)
@@ -68,6 +70,7 @@ public sealed class MeshBuilder
         }
         sculptor.Find = Find;
         sculptor.Detail = part.Detail;
+        sculptor.Common = part.Places.Length >= Many;
         (sculptor.Bone, var origin) = part.Bone != null ? Find(part.Bone) : default;
         sculptor.Take(FindPaint(part.Of), parts);
         var mirror = side == 'L' ? Matrix4x4.CreateScale(-1, 1, 1) : Matrix4x4.Identity;

@@ -4,7 +4,27 @@ sealed partial class Sculptor
 {
     const float Sheet = .1f;                                    // thinner boxes are sheets
 
+    const float Wall = .5f;                                     // thicker boxes hide what is in them
+
     static readonly float[] both = [-1, 1];
+
+    readonly List<(Matrix4x4 Inside, Vector3 Half)> walls = [];
+
+    /// <summary>Whether a wall hides all of it, as the backs of shutters.</summary>
+    bool IsWithin(Vertex a, Vertex b, Vertex c)
+    {
+        const float Skin = .003f;
+        foreach (var (inside, half) in walls)
+        {
+            bool Holds(Vector3 at)
+            {
+                at = Vector3.Abs(Vector3.Transform(at, inside) - half with { X = 0, Z = 0 });
+                return at.X < half.X - Skin && at.Y < half.Y - Skin && at.Z < half.Z - Skin;
+            }
+            if (Holds(a.At) && Holds(b.At) && Holds(c.At)) return true;
+        }
+        return false;
+    }
 
     /// <summary>Stands on its place. Faces, edges and corners share points whose normals belong to the faces, so edges look round.</summary>
     public void Box(Vector3 size, float bevel, float top)
@@ -13,6 +33,7 @@ sealed partial class Sculptor
         var thin = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
         bevel = coarse ? 0 : MathF.Min(bevel, thin * .45f);
         var edge = Paint with { Color = Lighter(Paint.Color, Paint.Worn) };
+        if (thin > Wall && top == 1 && Bone == 0 && Paint.Color.A == 1 && Matrix4x4.Invert(Place, out var inside)) walls.Add((inside, half));
 
         Vertex On(int face, Vector3 side)
         {
@@ -42,7 +63,7 @@ sealed partial class Sculptor
         }
     }
 
-    /// <summary>Only its upper side. Paved, each slab has a tint of its own and a darker edge; from afar it is one surface.</summary>
+    /// <summary>Only its upper side. Paved, each slab has a tint of its own, with dark lines between them; from afar it is one surface.</summary>
     public void Floor(float width, float depth, float tile, float edge)
     {
         Vertex At(float x, float z) => new(new(x, 0, z), Vector3.UnitY, Bone);
@@ -52,17 +73,31 @@ sealed partial class Sculptor
             return;
         }
         var (across, along) = (Math.Max(1, (int)MathF.Round(width / tile)), Math.Max(1, (int)MathF.Round(depth / tile)));
+        Gaps(width, depth, across, along, edge);
         for (var i = 0; i < across; i++)
             for (var j = 0; j < along; j++)
             {
                 Vary();
                 var (x, z, right, back) = (i * width / across - width / 2, j * depth / along - depth / 2, (i + 1) * width / across - width / 2, (j + 1) * depth / along - depth / 2);
-                Vertex[] outer = [At(x, z), At(right, z), At(right, back), At(x, back)];
-                Vertex[] inner = [At(x + edge, z + edge), At(right - edge, z + edge), At(right - edge, back - edge), At(x + edge, back - edge)];
-                Quad(inner[0], inner[1], inner[2], inner[3], Paint);
-                var dark = Paint with { Color = Lighter(Paint.Color, -.16f) };
-                for (var k = 0; k < 4; k++) Quad(outer[k], outer[(k + 1) % 4], inner[(k + 1) % 4], inner[k], dark);
+                Quad(At(x + edge, z + edge), At(right - edge, z + edge), At(right - edge, back - edge), At(x + edge, back - edge), Paint);
             }
+    }
+
+    /// <summary>Dark lines between slabs, each in one piece, which reaches below its neighbours.</summary>
+    void Gaps(float width, float depth, int across, int along, float edge)
+    {
+        const float Below = .001f, Under = .04f;                // far enough for flat looks between two slabs
+        var (dark, detail) = (Paint with { Color = Lighter(Paint.Color, -.16f) }, Detail);
+        Detail *= 2;
+        void Line(float left, float right, float front, float back)
+        {
+            Vertex At(float x, float z) => new(new(Math.Clamp(x, -width / 2, width / 2), -Below, Math.Clamp(z, -depth / 2, depth / 2)), Vector3.UnitY, Bone);
+            Quad(At(left, front), At(right, front), At(right, back), At(left, back), dark);
+        }
+        edge += Under;
+        for (var i = 0; i <= across; i++) Line(i * width / across - width / 2 - edge, i * width / across - width / 2 + edge, -depth, depth);
+        for (var j = 0; j <= along; j++) Line(-width, width, j * depth / along - depth / 2 - edge, j * depth / along - depth / 2 + edge);
+        Detail = detail;
     }
 
     /// <summary>A flat outline given a thickness: along x if it is seen from the side, else along z.</summary>
@@ -99,10 +134,10 @@ sealed partial class Sculptor
     /// <summary>A corrugated sheet that stands on its place: its back at z 0, its waves ahead.</summary>
     public void Waves(float width, float height, float depth, float step, bool round)
     {
-        if (coarse) (step, depth) = round ? (step * 1.5f, depth * 1.8f) : (width, depth * .55f);      // from afar only tiles are still seen
+        if (coarse) (step, depth) = round && !distant ? (step * 1.5f, depth * 1.8f) : (width, depth * .55f);      // from afar only tiles are still seen
         var count = Math.Max(1, (int)MathF.Round(width / step));
         step = width / count;
-        ReadOnlySpan<(float, float)> wave = (round, coarse) switch
+        ReadOnlySpan<(float, float)> wave = (round && !distant, coarse) switch
         {
             (true, true) => [(0, 0), (.5f, 1)],
             (true, false) => [(0, .15f), (.17f, .75f), (.5f, 1), (.83f, .75f)],

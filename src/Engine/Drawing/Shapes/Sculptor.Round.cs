@@ -3,10 +3,11 @@ namespace Brindle;
 sealed partial class Sculptor
 {
     const float Dome = .016f;                                   // how far the closed end of a wide loft bulges at most
+    const float Pebble = .1f;                                   // the smallest balls need the fewest sides
 
     public void Ball(Vector3 radius)
     {
-        var (rings, sides) = coarse ? (3, 6) : (7, 12);
+        var (rings, sides) = coarse ? (3, 6) : !Common ? (7, 12) : MathF.Max(radius.X, MathF.Max(radius.Y, radius.Z)) < Pebble ? (4, 7) : (5, 10);
         Skin([.. Enumerable.Range(0, rings + 1).Select(i =>
         {
             var (y, r) = MathF.SinCos(i * MathF.PI / rings - MathF.PI / 2);

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 namespace Brindle;
 
 /// <summary>Turns shapes into the corners and triangles of one mesh. Each shape stands at <see cref="Place"/> and takes <see cref="Paint"/>.</summary>
-sealed partial class Sculptor(bool coarse)
+/// <param name="coarse">For afar.</param>
+/// <param name="distant">For so far off that only outlines and colours are left.</param>
+sealed partial class Sculptor(bool coarse, bool distant = false)
 {
     readonly record struct Vertex(Vector3 At, Vector3 Normal, int Bone = 0);
     readonly record struct Key(Vector3 At, Vector3 Normal, Color Color, float Gloss, int Bone);
@@ -40,6 +42,9 @@ sealed partial class Sculptor(bool coarse)
     /// <summary>Longer edges are split, so that shade and lamplight have corners to sit on.</summary>
     public float Detail;
 
+    /// <summary>One of many that are alike: nobody looks at it closely.</summary>
+    public bool Common;
+
     public int Sides(int wanted) => coarse ? Math.Max(4, wanted / 2) : wanted;
 
     /// <summary>Along its longest side.</summary>
@@ -65,9 +70,8 @@ sealed partial class Sculptor(bool coarse)
         foreach (var (end, thickness) in shapes)
         {
             for (; start < end; start++)
-                if (thickness >= least)
+                if (thickness >= least && shape[start] is var (a, b, c, paint) && !IsWithin(a, b, c))
                 {
-                    var (a, b, c, paint) = shape[start];
                     triangles.AddRange([Add(a, paint), Add(b, paint), Add(c, paint)]);
                 }
         }
@@ -100,7 +104,7 @@ sealed partial class Sculptor(bool coarse)
     void Quad(Vertex a, Vertex b, Vertex c, Vertex d, Paint paint)
     {
         var longest = coarse ? Detail * 2 : Detail;
-        int Parts(Vertex from, Vertex to) => Detail == 0 ? 1 : Math.Clamp((int)MathF.Ceiling(Vector3.Distance(from.At, to.At) / longest), 1, 60);
+        int Parts(Vertex from, Vertex to) => Detail == 0 || distant ? 1 : Math.Clamp((int)MathF.Ceiling(Vector3.Distance(from.At, to.At) / longest), 1, 60);
         var (across, up) = (Math.Max(Parts(a, b), Parts(d, c)), Math.Max(Parts(a, d), Parts(b, c)));
         Vertex Mix(int i, int j)
         {
