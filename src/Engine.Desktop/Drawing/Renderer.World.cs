@@ -22,6 +22,7 @@ sealed partial class Renderer
         var view = Look(camera, target, camera.FieldOfView, Near(camera), camera.Far);
         var close = Look(camera, target, MathF.Max(camera.FieldOfView, Camera.Narrowest), .02f, 20);
 
+        if (!level.Fast) DrawMirrors(view, target);
         target.Begin();
         Rlgl.ClearScreenBuffers();
 
@@ -39,7 +40,7 @@ sealed partial class Renderer
 
         Blend(true);
         DrawWater(view);
-        DrawPuddles(view);
+        DrawPuddles(view, target);
         DrawClear(view);
         DrawSprites(view, camera, target);
         Blend(false);

@@ -103,6 +103,7 @@ sealed partial class Renderer : IPart
         movers.Clear();
         Drop();
         land.Dispose();
+        mirrors?.Dispose();
         next?.Dispose();
         level.Dispose();
     }

@@ -3,7 +3,9 @@ in vec3 at;
 out vec4 color;
 uniform vec3 eye, middle, below;
 uniform vec2 size;
-uniform float fog, clear;
+uniform float fog, clear, near;         // near: how much of the place is mirrored, rather than only the sky
+uniform sampler2D scene;                // the place upside down
+uniform vec2 part, picture;
 uniform int mirrored;
 uniform vec3 mirroredAt[4], mirroredLight[4];
 void main() {
@@ -12,23 +14,28 @@ void main() {
     p = vec2(c * p.x - s * p.y, s * p.x + c * p.y);
     // Bays and tongues: no two of them are alike.
     float r = length(p * vec2(1.0, 1.55) + 0.15 * cos(p.yx * 4.1 + own) + 0.04 * cos(p.yx * 11.0 + own * 3.0));
-    float wet = 1.0 - smoothstep(0.55, 0.86, r), water = 1.0 - smoothstep(0.53, 0.61, r);
-    if (wet <= 0.0) discard;
-
     vec3 way = at - eye;
     float far = length(way);
     vec3 d = way / far;
     vec2 slope = cos(vec2(at.x * 5.0 + at.z * 3.0 + time * 0.9, at.z * 6.0 - at.x * 2.0 + time * 1.1)) * 0.004;
     vec3 m = reflect(d, normalize(vec3(slope.x, 1.0, slope.y)));
-    float edge = 1.0 - abs(d.y), mirror = 0.10 + 0.75 * edge * edge * edge;
-    // What stands around hides the lowest part of the sky.
-    vec3 light = mix(below * 0.25, haze(vec3(m.x, abs(m.y), m.z)), smoothstep(0.02, 0.34, m.y)) * mirror;
+    m.y = abs(m.y);
+    float wet = 1.0 - smoothstep(0.55, 0.86, r), water = 1.0 - smoothstep(0.53, 0.59, r);
+    if (wet <= 0.0) discard;
+    float edge = 1.0 - abs(d.y), mirror = 0.18 + 0.7 * edge * edge;
+    // Afar, what stands around only hides the lowest part of the sky.
+    vec3 sky = shown(haze(m)), image = shown(mix(below * 0.25, haze(m), smoothstep(0.02, 0.34, m.y)));
+#if !FAST
+    vec4 place = texture(scene, (gl_FragCoord.xy / picture + slope) * part);
+    image = mix(image, place.rgb + sky * (1.0 - place.a), near);
+#endif
+    vec3 light = vec3(0.0);
     vec2 aside = normalize(vec2(-d.z, d.x) + 1e-5);
     for (int i = 0; i < mirrored; i++) {    // drawn out towards the eye, as on all water
         vec3 off = normalize(mirroredAt[i] - at) - m;
         float x = dot(off.xz, aside), y = off.y;
-        light += mirroredLight[i] * (3.0 * exp(-x * x * 2200.0 - y * y * 260.0) + 0.35 * exp(-x * x * 160.0 - y * y * 24.0)) * (0.3 + mirror);
+        light += mirroredLight[i] * (3.0 * exp(-x * x * 2200.0 - y * y * 260.0) + 0.2 * exp(-x * x * 160.0 - y * y * 24.0)) * mirror;
     }
     float clarity = exp2(-max(far - clear, 0.0) * fog);
-    color = vec4(shown(light) * water, mix(0.3 * wet, 0.6, water)) * clarity;
+    color = vec4((image * mirror + shown(light)) * water, mix(0.3 * wet, 0.75, water)) * clarity;
 }

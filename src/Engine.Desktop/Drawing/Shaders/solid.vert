@@ -51,12 +51,16 @@ void main() {
     extra.x *= glow.w;
     extra.z = color.w;
 #elif MIRROR
+    bool bottom = normal.y < -0.7 && at.y < level + 0.1;    // what stands or lies there would cover the mirror with its underside
     at.y = min(level * 2.0 - at.y, level);
     at.x += 0.05 * (sin(at.y * 9.0 + time * 2.0) + sin(at.y * 4.0 - time * 1.3 + at.z));
     normal.y = -normal.y;
 #endif
     shadowed = (vec4(at + normal * lift, 1.0) * shadowView).xyz;
     gl_Position = seen(at);
+#if MIRROR
+    if (bottom) gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
+#endif
 #if FAST
     vec3 direct, c = shine(at, normal, tint, extra.x, lamplight, extra.y, extra.z, direct);
     shade = develop(c);
