@@ -12,7 +12,13 @@ static class Film
         for (var i = 0; i < count; i++)
         {
             var comes = Comes(moment);
-            photographer.PlayUntil(() => Scenes.Current.Name == level && comes());       // he may prefer another one first
+            var there = () => Scenes.Current.Name == level;
+            photographer.PlayUntil(() => there() ? comes() : i > 0);                       // he may prefer another one first
+            if (!there())
+            {
+                Console.WriteLine($"{level} is over.");
+                return;
+            }
             photographer.Take($"{Time.Real:000.0}");
         }
     }
