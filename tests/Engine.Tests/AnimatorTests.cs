@@ -97,4 +97,21 @@ public class AnimatorTests
         Play.Frame();
         Assert.Equal("burst", animator.State);
     }
+
+    [Fact]
+    public void A_loop_whose_last_key_lies_at_its_end_has_a_place_in_every_frame()
+    {
+        Play.Start("""{ "Rotor": { "Animator": "turning" } }""", files:
+        [
+            ("assets/clips", """{ "ClipBook": { "Clips": { "turn": { "Length": 0.45, "Loop": true, "Parts": { "": ["0 up 0 turn 0", ".15 up 1 turn 120 even", ".45 up 0 turn 360 even"] } } } } }"""),
+            ("assets/turning", """{ "AnimatorController": { "Clips": "clips", "Layers": { "all": { "States": { "turns": "turn" } } } } }"""),
+        ]);
+        Play.Frame();
+        var rotor = Scenes.All<Animator>().Single().Object;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Play.Frame();
+            Assert.InRange(rotor.World.Translation.Y + rotor.LocalRotation.Length(), .99f, 2.01f);
+        }
+    }
 }

@@ -27,6 +27,7 @@ sealed class Curve(float[] times, float[] values, bool[] even, float? loop)
     {
         var next = Next(i);
         var (span, a, b) = (Span(i), values[i], values[next]);
+        if (span == 0) return a;                                // a loop's last key may lie at its end
         var t = (time - times[i]) / span;
         if (even[i]) return float.Lerp(a, b, t);
         var (from, to) = (Slope(i) * span, Slope(next) * span);
@@ -36,7 +37,7 @@ sealed class Curve(float[] times, float[] values, bool[] even, float? loop)
 
     int Next(int i) => (i + 1) % times.Length;
     float Span(int i) => i + 1 < times.Length ? times[i + 1] - times[i] : times[0] + loop!.Value - times[i];
-    float Steep(int i) => (values[Next(i)] - values[i]) / Span(i);
+    float Steep(int i) => Span(i) is > 0 and var span ? (values[Next(i)] - values[i]) / span : 0;
 
     /// <summary>Level at turning points and at the ends, between its neighbours elsewhere, and straight on from an even stretch.</summary>
     float Slope(int i)
