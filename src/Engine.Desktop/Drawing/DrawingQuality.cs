@@ -35,6 +35,9 @@ sealed class DrawingQuality : IDisposable
     public float Softness => settings.Shadows == 3 ? 2.1f : settings.Shadows == 2 ? 1.1f : .7f;
     public bool Fast => settings.Fast;
 
+    /// <summary>Whether puddles show the place around them: without a graphics card that costs a fifth of a frame of the level below.</summary>
+    public bool Mirrors => number > 1;
+
     /// <summary>Nothing is there yet: see <see cref="GoOn"/>.</summary>
     public DrawingQuality(int number, QualityChooser pace)
     {

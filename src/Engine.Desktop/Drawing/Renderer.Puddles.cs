@@ -55,14 +55,14 @@ sealed partial class Renderer
             if (!prepared)
             {
                 Prepare(level.Puddle, view);
-                if (!level.Fast) mirrors?.Show(level.Puddle);
+                if (level.Mirrors) mirrors?.Show(level.Puddle);
                 level.Puddle.Set("picture", new Vector2(target.Width, target.Height));
                 Rlgl.DisableDepthMask();
                 prepared = true;
             }
             level.Puddle.Set("middle", puddle.Position);
             level.Puddle.Set("size", new Vector2(puddle.Reach));
-            level.Puddle.Set("near", !level.Fast && IsMirror(view, puddle) ? Math.Clamp((Mirrors - Vector3.Distance(view.Eye, puddle.Position)) / 5, 0, 1) : 0);
+            level.Puddle.Set("near", level.Mirrors && IsMirror(view, puddle) ? Math.Clamp((Mirrors - Vector3.Distance(view.Eye, puddle.Position)) / 5, 0, 1) : 0);
             MirrorLamps(puddle.Position);
             Cover();
         }

@@ -22,7 +22,7 @@ sealed partial class Renderer
         var view = Look(camera, target, camera.FieldOfView, Near(camera), camera.Far);
         var close = Look(camera, target, MathF.Max(camera.FieldOfView, Camera.Narrowest), .02f, 20);
 
-        if (!level.Fast) DrawMirrors(view, target);
+        if (level.Mirrors) DrawMirrors(view, target);
         target.Begin();
         Rlgl.ClearScreenBuffers();
 
