@@ -24,7 +24,7 @@ void main() {
     if (wet <= 0.0) discard;
     float edge = 1.0 - abs(d.y), mirror = 0.18 + 0.7 * edge * edge;
     // Afar, what stands around only hides the lowest part of the sky.
-    vec3 sky = shown(haze(m)), image = shown(mix(below * 0.25, haze(m), smoothstep(0.02, 0.34, m.y)));
+    vec3 sky = shown(haze(m)), image = shown(mix(below * 0.25, haze(m), smoothstep(0.08, 0.46, m.y)));
 #if !FAST
     vec4 place = texture(scene, (gl_FragCoord.xy / picture + slope) * part);
     image = mix(image, place.rgb + sky * (1.0 - place.a), near);
