@@ -7,7 +7,7 @@ public class ExposureTests
     static Range UnderFire()
     {
         var range = new Range();
-        foreach (var guard in range.Guards) guard.Object.Active = false;         // the test fires for them
+        foreach (var guard in range.Guards) guard.StopCharacterMove = true;      // the test fires for them
         GoBodyAndSuprise.TriggerAlarmStartedEvent();
         return range;
     }
@@ -56,6 +56,23 @@ public class ExposureTests
     }
 
     [Fact]
+    public void Those_of_the_next_wave_have_to_find_him_first()
+    {
+        var range = UnderFire().Aim();
+        var frames = (int)(Range.Hub.CoverTime * 60);
+        Play.Frame(frames);
+        Assert.True(Range.Screens._attentionText.Active);
+        foreach (var guard in range.Guards) guard.Object.Active = false;
+        Play.Frame(frames);
+        Assert.Equal((false, false), (Range.Screens._attentionText.Active, Range.Screens._attentionBar.Object.ActiveInScene));
+        range.Guards[0].Object.Active = true;
+        Play.Frame(frames - 10);
+        Assert.False(Hurts(range));
+        Play.Frame(12);
+        Assert.True(Hurts(range));
+    }
+
+    [Fact]
     public void Nobody_hurts_him_while_nobody_knows_of_him()
     {
         var range = new Range().Aim();
@@ -91,7 +108,6 @@ public class ExposureTests
             Play.Frame(60);
             Assert.Equal((false, false, 100), (range.Player.IsDead, Range.Hub.IsLevelFailed, range.Player._health.HealthAi));
         }
-        range.Guards[0].Object.Active = true;
         range.Shoot(range.Guards[0]);
         Assert.Equal(1, range.Player._TotalKills);
         Assert.Equal("", range.Errors);

@@ -25,8 +25,8 @@ public sealed partial class PlayerManager
     public bool _canShootable { get; private set; }
     public bool IsDead { get; private set; }
 
-    /// <summary>Somebody is looking for him.</summary>
-    public bool TheyLook => AlarmStart || GoPointAndShot.IsEnemyShooting;
+    /// <summary>Somebody is looking for him. After an alarm all do who are there: between two waves that is nobody.</summary>
+    public bool TheyLook => GoPointAndShot.IsEnemyShooting || AlarmStart && Roster._allEnemyList.Exists(enemy => !enemy._isDead && enemy.Object.ActiveInScene);
 
     // ---- How long he has been out
 
@@ -49,6 +49,8 @@ public sealed partial class PlayerManager
         if (!TheyLook)
         {
             bar.Fill = 0;
+            Screens._attentionText.Active = false;
+            if (AlarmStart) ResetDamageTimer();         // those who come next have to find him first
             return;
         }
         timer += Time.Delta * Hub.SlowMotionMultiplier;         // slow people take longer to aim
