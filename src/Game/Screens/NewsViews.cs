@@ -11,7 +11,12 @@ public sealed class LessonView : Component
     /// <summary>How long it stays to be read.</summary>
     public float Seconds = 5;
 
+    /// <summary>How often it is begun at most, by those who never find the time.</summary>
+    public int Times = 2;
+
     const float Fading = .15f;
+
+    bool wasShown;
 
     /// <summary>Whether nobody has time for it just now: then it makes room, and comes back.</summary>
     public Func<bool>? Disturbs { get; set; }
@@ -19,6 +24,8 @@ public sealed class LessonView : Component
     protected override void OnFrame()
     {
         var shown = Disturbs?.Invoke() != true;
+        if (wasShown && !shown && --Times <= 0) Entrance.Close();
+        wasShown = shown;
         Group.Alpha = Math.Clamp(Group.Alpha + (shown ? 1 : -1) * Time.RealDelta / Fading, 0, 1);
         if (shown && (Seconds -= Time.RealDelta) <= 0) Entrance.Close();
     }
