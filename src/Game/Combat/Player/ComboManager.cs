@@ -22,6 +22,7 @@ public sealed class ComboManager : Component
     public SimpleAudioEvent? _ComboSound;
 
     readonly Streak headShots = new(), bodyKills = new();
+    readonly HashSet<string> said = [];
 
     sealed class Streak
     {
@@ -74,5 +75,12 @@ public sealed class ComboManager : Component
     void Say(string[] texts, Sprite? left, Sprite? right, float seconds, Color leftColor, Color rightColor) =>
         GManager.instance.SendMessageScreenUI(TextReturn(texts), left, right, seconds, new(0, -300, 0), leftColor, rightColor);
 
-    public string TextReturn(string[] texts) => Chance.Pick(texts).Replace("<timetext>", $"{headShots.Time:F1}s");
+    /// <summary>Nothing comes again before the others of its list have had their turn.</summary>
+    public string TextReturn(string[] texts)
+    {
+        if (texts.All(said.Contains)) said.ExceptWith(texts);
+        var text = Chance.Pick([.. texts.Where(text => !said.Contains(text))]);
+        said.Add(text);
+        return text.Replace("<timetext>", $"{headShots.Time:F1}s");
+    }
 }
