@@ -5,7 +5,7 @@ namespace Brindle.Desktop;
 sealed partial class Landscape
 {
     const float Square = 20;                                    // metres along a block
-    const int Fullest = 30000;                                  // corners of a block, which goes to the graphics card within one frame
+    const int Fullest = 12000;                                  // corners of a block, which goes to the graphics card within one frame
     const float Cell = .22f, Margin = 3;                        // metres, of the shade in corners
 
     /// <summary>What is to be merged, as it was when the work began: that goes on beside the game.</summary>

@@ -29,6 +29,9 @@ static class Spent
     /// <summary>The same for a component's own code.</summary>
     public static Turn On(Component component) => new(clock == null ? null : Switch(component.GetType().Name));
 
+    /// <summary>The same for what listens to an event.</summary>
+    public static Turn On(Delegate listener) => new(clock == null ? null : Switch($"{listener.Method.DeclaringType?.Name}.{listener.Method.Name}"));
+
     static string Switch(string kind)
     {
         var (before, time) = (now!, clock!());
