@@ -62,6 +62,7 @@ sealed partial class Renderer : IPart
             movers.Clear();                                     // scenes come with meshes of their own
             ModelAsset.Build(Shown<Model>.All.Select(model => model.Asset));
             ModelAsset.BuildAhead();
+            AnimatorController.BuildAhead();
             Figure.Dress(Shown<Boned>.All);
         }
         movers.Gather(hands);

@@ -28,6 +28,14 @@ public sealed class AnimatorController : Asset
         foreach (var layer in All) layer.Find(this);
     }
 
+    /// <summary>Works out what people do with each weapon that content has named so far, before the first of them does it in a fight.</summary>
+    internal static void BuildAhead()
+    {
+        var sets = Assets.Known.OfType<HeldWeapon>().Select(weapon => weapon.Clips).Distinct().ToArray();
+        foreach (var people in Assets.Known.OfType<AnimatorController>().Where(controller => !controller.Clips.MovesParts).ToArray())
+            foreach (var set in sets) people.ClipsOf(set);
+    }
+
     /// <summary>The clips of all states, by layer and state, as a set such as "pistol" has them.</summary>
     internal Clip[][][] ClipsOf(string set)
     {
