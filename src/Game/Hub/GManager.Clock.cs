@@ -66,13 +66,13 @@ public sealed partial class GManager
         IsTimeOver = false;
     }
 
-    /// <summary>Counts the world's seconds, as it has them without slow motion: that gives no extra time, and slow frames take none away.</summary>
+    /// <summary>Counts the fight's seconds, as the world has them without slow motion: that gives no extra time, and neither slow frames nor a checkpoint's screen take any away.</summary>
     IEnumerator<Wait> TimeringNow()
     {
         for (var passed = 0.0; IsTimeStarted;)
         {
             yield return Wait.Frame;
-            if (Time.Scale > 0 && isOnMenuOrInLevel) passed += Time.Delta / Time.Scale;
+            if (Time.Scale > 0 && InFight) passed += Time.Delta / Time.Scale;
             if (passed < .9999) continue;
             passed--;
             Tick(LevelTime);

@@ -120,7 +120,7 @@ public sealed partial class GManager
     {
         if (IsLevelFailed) return;
         Enter(LevelPhase.Lost);
-        Open(null);                                     // the time may run out at a checkpoint
+        Open(null);                                     // a friend may fall while a checkpoint's screen is open
     }
 
     IEnumerator<Wait> FailedLate(SceneObject screen)

@@ -1,3 +1,4 @@
+using Brindle.Game;
 namespace Brindle.Tests;
 
 public class StarTests
@@ -16,6 +17,21 @@ public class StarTests
         Assert.False(stage.Hub.IsLevelFailed);
         Loop.Advance(3);
         Assert.Equal("Time Over", stage.Screens.FailReasonText.Value);
+    }
+
+    [Fact]
+    public void Nobody_loses_time_at_a_checkpoint()
+    {
+        var stage = new Stage();
+        stage.Begin();
+        Loop.Advance(10);
+        var before = stage.Hub.TimerCache;
+        stage.Hub.CheckPointStart(null);
+        Loop.Advance(200);
+        Assert.Equal((LevelPhase.AtCheckpoint, before), (stage.Hub.Phase, stage.Hub.TimerCache));
+        stage.Hub.ChecpointContinue();
+        Loop.Advance(10);
+        Assert.Equal(before + 10, stage.Hub.TimerCache);
     }
 
     [Fact]
