@@ -7,11 +7,13 @@ namespace Brindle.Tests;
 /// Plays as people do, with mouse and keys alone: goes on from screen to screen, aims at whoever is in sight, fires when the
 /// crosshair should be on him, and takes cover when it gets dangerous, if not always in time. Its hand is neither quick nor steady.
 /// </summary>
-partial class Gamer(int seed = 1)
+partial class Gamer(int seed = 1, bool beginner = false)
 {
-    const float Swiftness = 8, Fastest = 900;           // of its hand: how soon it is there, and pixels in a second
-    const float Near = .15f;                            // degrees
-    const float Unsteady = .24f;                        // metres
+    readonly float Swiftness = beginner ? 4 : 8, Fastest = beginner ? 500 : 900;            // of its hand: how soon it is there, and pixels in a second
+    readonly float Near = beginner ? .6f : .15f;        // degrees
+    readonly float Unsteady = beginner ? .36f : .24f;   // metres
+    readonly double Notices = beginner ? .9 : .35, Stares = beginner ? 5 : 0;               // seconds: for a new target, and out of cover at each new vehicle
+    readonly double Dares = beginner ? 3 : 2;           // stays out so long at most after the warning
 
     readonly Random chance = new(seed);
     const double Burst = .25;                           // seconds of automatic fire
@@ -23,6 +25,7 @@ partial class Gamer(int seed = 1)
     SceneObject? target;
     (SceneObject? Item, Vector3 At) last;               // where its target was in the frame before, seen from the player
     Vector2 slip;                                       // how far its aim is off, in degrees
+    readonly HashSet<Vehicle> met = [];
     double? seen;                                       // until then it stays out although it was warned
 
     static GManager Hub => GManager.instance;
@@ -106,7 +109,7 @@ partial class Gamer(int seed = 1)
     void Fight()
     {
         if (!Screens._attentionText.Active) seen = null;
-        else seen ??= Time.Real + 2 * chance.NextDouble();
+        else seen ??= Time.Real + Dares * chance.NextDouble();
         if (Player.ZoomInputDisable)                    // behind a door that he has kicked in there is no way back
         {
             if (Player.Reloading) return;
@@ -120,7 +123,7 @@ partial class Gamer(int seed = 1)
         {
             target = Targets().Where(InSight).MinBy(item => item.GetAbove<EnemyController>() is { isBoss: true } ? 0 : Away(item).Length());
             Slip();
-            if (target != null) rest = Time.Real + .35;
+            if (target != null) rest = Time.Real + (target.GetAbove<Vehicle>() is { } vehicle && met.Add(vehicle) ? Math.Max(Stares, Notices) : Notices);
             return;
         }
         var way = Away(target, Ahead(target)) + slip;

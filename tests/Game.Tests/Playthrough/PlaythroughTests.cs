@@ -10,6 +10,7 @@ public class PlaythroughTests(ITestOutputHelper output)
     sealed record Result(string Level, double Lost, double Seconds, double Accuracy, double Heads, double Damage, double Money);
 
     Gamer gamer = new();
+    int? storyPlace;                                    // the number of the level by which its people are as strong as they are
     int patience = 4;                                   // how often a level may be lost
     readonly Dictionary<string, int> hurtAt = [];       // by waypoint
     int purse, earned;                                  // what he had a frame ago, and what has come in
@@ -86,6 +87,49 @@ public class PlaythroughTests(ITestOutputHelper output)
         }
         TellIdle();
         output.WriteLine("hurt at " + string.Join(", ", hurtAt.Select(place => $"{place.Key} {place.Value}")));
+    }
+
+    /// <summary>The same in the chases, whose people are as strong as at that place in the story; beginners stare at each new vehicle for a while.</summary>
+    [Theory(Explicit = true)]
+    [InlineData("CoastRoad", 6, true), InlineData("OpenWater", 11, true), InlineData("CoastRoad", 6, false), InlineData("OpenWater", 11, false)]
+    public void Six_players_chase(string level, int place, bool beginners)
+    {
+        (patience, storyPlace) = (20, place);
+        for (var seed = 1; seed <= 6; seed++)
+        {
+            gamer = new(seed, beginners);
+            Begin(level);
+            Tell(Win());
+        }
+    }
+
+    [Theory]
+    [InlineData("CoastRoad", 6), InlineData("OpenWater", 11)]
+    public void Who_only_stands_and_looks_in_a_chase_is_warned_and_hurt_but_has_time(string level, int place)
+    {
+        storyPlace = place;
+        Begin(level);
+        PlayUntil(() => Player is { IsZoomedIn: true, CurrentPlayerTrigger.Vehicle: true }, 60);
+        Play.Frame(10);
+        Player.CurrentPlayerTrigger!._lookControl!.Pitch = 30;         // or he would fire
+        var (start, warned, hurt) = (Time.Real, 0d, new List<double>());
+        Player._health.HealthDecreaseValue += _ => hurt.Add(Time.Real - start);
+        while (!Player.IsDead && Time.Real < start + 40)
+        {
+            Play.Frame();
+            if (warned == 0 && Hub._uiManager._attentionText.Active) warned = Time.Real - start;
+        }
+        output.WriteLine($"{level} warned after {warned:0.0} s, hurt after {string.Join(", ", hurt.Select(time => $"{time:0.0}"))}, {Player._health.HealthAi} left");
+        Assert.InRange(warned, .5, hurt[0] - 1);
+        Assert.InRange(Time.Real - start, 15, 41);
+    }
+
+    void Begin(string level)
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        Play.Real(level: level);
+        Preferences.SetInt("ticketInfoShown", 1);       // he has come past that
+        PlayUntil(() => GManager.Current is { IsLevelStarted: true }, 30);
     }
 
     [Theory]
@@ -171,6 +215,7 @@ public class PlaythroughTests(ITestOutputHelper output)
         for (var end = Time.Real + seconds; !there();)
         {
             Assert.True(Time.Real < end, $"nothing happens any more in {Scenes.Current.Name}");
+            if (storyPlace is { } place && GManager.Current is { } game) game.SC_GlobalLevelIndex = place;
             gamer.Act();
             Play.Frame();
             if (watch) Watch();

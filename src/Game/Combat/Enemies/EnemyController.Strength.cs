@@ -10,16 +10,17 @@ public sealed partial class EnemyController
         EnemyLevel = Hub.RequestLevelScalingValue(false);
         _damage = DamageAt(EnemyLevel);
         if (!Friendly && _damage >= Player._health.Max && Hub.enemyDifficulty_Damage <= 0) _damage = (int)(Player._health.Max * .8f);
-        SetHealth(Hub.enemyDifficulty_Health > 0 ? Hub.enemyDifficulty_Health : Hub.enemyBaseHealth * (EnemyLevel >= FirstLevelsEnd ? EnemyLevel - 2 : 1));
+        var health = Hub.enemyDifficulty_Health > 0 ? Hub.enemyDifficulty_Health : Hub.enemyBaseHealth * (EnemyLevel >= FirstLevelsEnd ? EnemyLevel - 2 : 1);
+        SetHealth((int)MathF.Max(health * Roster.HealthShare, 1));
         SetBossHealth();
         ShowLevel();
     }
 
     static int DamageAt(int level)
     {
-        if (Hub.enemyDifficulty_Damage > 0) return Hub.enemyDifficulty_Damage;
+        if (Hub.enemyDifficulty_Damage > 0) return (int)MathF.Max(Hub.enemyDifficulty_Damage * Roster.DamageShare, 1);
         var factor = level < FirstLevelsEnd ? 0 : Hub.enemyDamageMultipliar;
-        return (int)MathF.Max(Hub.Remote_EnemyDamageMultipliar * factor * (Hub.enemyBaseDamage * level), 5);
+        return (int)MathF.Max(Hub.Remote_EnemyDamageMultipliar * factor * (Hub.enemyBaseDamage * level) * Roster.DamageShare, 5);
     }
 
     /// <summary>As many hits as it stands, whatever the player holds.</summary>

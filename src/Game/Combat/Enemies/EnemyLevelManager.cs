@@ -7,6 +7,9 @@ public sealed class EnemyLevelManager : Component
     /// <summary>Cleared one after the other.</summary>
     public List<EnemyGroupCheck> _enemyGroupChecks = [];
 
+    /// <summary>How much of the strength that goes with the level's number its people have.</summary>
+    public float DamageShare = 1, HealthShare = 1;
+
     /// <summary>The view of the last bullet ends the level.</summary>
     public bool AfterLastBulletCompleteLevel;
     public float _AfterLastBulletCompleteLevelDelay = 1;
