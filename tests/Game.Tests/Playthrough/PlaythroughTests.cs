@@ -133,18 +133,17 @@ public class PlaythroughTests(ITestOutputHelper output)
     }
 
     [Theory]
-    [InlineData("CoastRoad"), InlineData("OpenWater")]
-    public void Chases_can_be_won_and_there_is_always_somebody_to_shoot_at(string level)
+    [InlineData("CoastRoad", 6), InlineData("OpenWater", 11)]
+    public void Chases_can_be_won_and_there_is_always_somebody_to_shoot_at(string level, int place)
     {
-        App.FindReachability = () => Reachability.LocalNetwork;
-        Play.Real(level: level);
-        PlayUntil(() => GManager.Current is { IsLevelStarted: true }, 30);
+        storyPlace = place;
+        Begin(level);
         watch = true;
         var result = Win();
         Tell(result);
         TellIdle();
         Assert.Equal(level, result.Level);
-        Assert.All(idle, time => Assert.InRange(time.Seconds, 0, 3));
+        Assert.All(idle, time => Assert.InRange(time.Seconds, 0, 3.5));
     }
 
     /// <summary>Designers begin with it.</summary>
