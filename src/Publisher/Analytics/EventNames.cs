@@ -140,6 +140,8 @@ public static class EventNames
     // The game
     public const string AvailableCurrency = "available_currency", LevelWinAction = "level_win_action", LevelFailAction = "level_fail_action", SettingsOpen = "settings_open", AdEvent = "ad_event";
     public const string ShopVisit = "shop_visit", ShopVisitUnique = "shop_visit_unique", ShopCloseUnique = "shop_close_unique", ShopItemPurchase = "shop_item_purchase", ShopItemUpgrade = "shop_item_upgrade";
+    public const string LevelcoastroadRestart = "levelCoastRoad_restart", LevelopenwaterRestart = "levelOpenWater_restart", Levelbplevel01Restart = "levelB-P-Level01_restart", Levelbrlevel01Restart = "levelB-R-Level01_restart";
+    public const string Levelbslevel01Restart = "levelB-S-Level01_restart", Levelmatch1Restart = "levelMatch1_restart", Levelmatch2Restart = "levelMatch2_restart", Levelmatch3Restart = "levelMatch3_restart";
     public const string LevelRestart = "level_restart", Dailyreward = "DailyReward", Dailyrewardunique = "DailyRewardUnique", Dailyquest = "DailyQuest", Weeklyquest = "WeeklyQuest";
     public const string Openchestsuggested = "OpenChestSuggested", Openallsuggested = "OpenAllSuggested", Unlockslotsuggested = "UnlockSlotSuggested";
     public const string Seasontieroffered = "SeasonTierOffered", Seasontieraccepted = "SeasonTierAccepted", Seasonrewardaccepted = "SeasonRewardAccepted", Ondeeplink = "onDeeplink";
