@@ -105,6 +105,33 @@ public class SequencerTests
         Assert.Equal("A5", Next(changer));
     }
 
+    /// <summary>As by a double click.</summary>
+    [Fact]
+    public void Whoever_asks_again_before_the_level_is_there_skips_none()
+    {
+        var changer = Begin();
+        Next(changer);
+        Next(changer);
+        changer.LoadNextLevel();
+        changer.LoadNextLevel();
+        changer.LoadSameScene();
+        Assert.Equal("B3", Place(changer));
+        Assert.Equal("C4", Next(changer));
+    }
+
+    [Fact]
+    public void Forgotten_progress_does_not_come_back_by_a_level_that_was_won_last()
+    {
+        var saves = Play.Folder("saves-of-forgetting");
+        var changer = Begin(saves);
+        Next(changer);
+        Next(changer);
+        changer.OnPlayerWin();
+        changer.DeleteSave();
+        Loop.Quit();
+        Assert.Equal("T2", Next(Begin(saves)));
+    }
+
     [Fact]
     public void A_random_chapter_plays_different_levels_in_a_row()
     {

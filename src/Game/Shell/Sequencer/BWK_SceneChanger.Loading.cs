@@ -56,7 +56,7 @@ public sealed partial class BWK_SceneChanger
     /// <summary>The new scene is there, still covered.</summary>
     void SceneLoadCompleted(SceneField scene)
     {
-        CurrentScene = scene;
+        (CurrentScene, NextScene) = (scene, null);
         if (chapterStartQueue)
         {
             chapterStartQueue = false;
@@ -65,6 +65,7 @@ public sealed partial class BWK_SceneChanger
             CurrentChapter.OnThisChapterStart.Raise(CurrentChapter.chapterName);
         }
         if (!CurrentChapter.dontSave) LastScene = scene;
+        Preferences.Delete(WonLevel);                   // the one before may have been won behind the curtain
         Save();
         TellPlace();
         OnSceneLoadCompleted.Raise(scene);
@@ -74,6 +75,7 @@ public sealed partial class BWK_SceneChanger
     void Stay(SceneField missing)
     {
         Log.Error($"Scene Changer Cant Load The Scene: {missing.SceneName}");
+        NextScene = null;
         Stand(Holding(CurrentScene), CurrentScene);
         if (!CurrentChapter.dontSave) LastScene = CurrentScene;
         Save();

@@ -31,6 +31,7 @@ public sealed partial class BWK_SceneChanger
             }
         }
         Preferences.Delete(LastSceneKey);
+        Preferences.Delete(WonLevel);
         LastScene = null;
         Preferences.Flush();
     }

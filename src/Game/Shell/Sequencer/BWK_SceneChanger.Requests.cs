@@ -49,12 +49,17 @@ public sealed partial class BWK_SceneChanger
 
     public void LoadNextLevel() => LoadNextSceneInQueue();
 
-    /// <summary>Counts the level that is left, and loads the one that follows or was forced.</summary>
+    /// <summary>Counts the level that is left, and loads the one that follows or was forced. Whoever asks again before it is there gets it all the same.</summary>
     public void LoadNextSceneInQueue()
     {
         if (doOnce)
         {
             LoadNextSceneFirstTime();
+            return;
+        }
+        if (NextScene != null)
+        {
+            ClearForced();
             return;
         }
         var forced = ForcedChapterName != "" || ForcedChapterType != "";
@@ -118,6 +123,7 @@ public sealed partial class BWK_SceneChanger
 
     public void LoadSameScene()
     {
+        if (NextScene != null) return;
         ChangeSceneByName(CurrentScene);
         if (CurrentChapter.IsFirstScene(CurrentScene)) CurrentChapter.OnThisChapterStartRepeatable.Raise(CurrentChapter.chapterName);
     }

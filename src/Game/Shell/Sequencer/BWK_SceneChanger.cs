@@ -50,6 +50,8 @@ public sealed partial class BWK_SceneChanger : SceneLoader
 
     /// <summary>Where the next run of the game goes on.</summary>
     public SceneField? LastScene { get; private set; }
+
+    /// <summary>Until it is there.</summary>
     public SceneField? NextScene { get; private set; }
 
     protected override void OnCreated()
@@ -65,7 +67,7 @@ public sealed partial class BWK_SceneChanger : SceneLoader
     /// <summary>May be called again, as when remote settings come late: then the player stays where he is.</summary>
     public void Initialize()
     {
-        if (chapterTypes.Count == 0) TakeOver(AllPossibleChapterTypes.ElementAtOrDefault(Preferences.GetInt(SetKey)) ?? ChapterTypesData);
+        if (chapterTypes.Count == 0) TakeOver(AllPossibleChapterTypes.ElementAtOrDefault(Preferences.GetInt(SetKey, -1)) ?? ChapterTypesData);
         ABTestSetupCompletedEventWithDefaultChapterNames.Raise([.. chapterTypes[0].AllScenesInThisChapterType.Select(scene => scene.SceneName)]);
         if (Scenes.Names.ToList().IndexOf(Scenes.Current.Name) != FirstPlayableLevelIndex) autoLoadFirstPlayableLevel = false;
         if (doOnce) Load();
