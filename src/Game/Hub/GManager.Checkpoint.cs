@@ -67,6 +67,7 @@ public sealed partial class GManager
 
     public void ChecpointContinue()
     {
+        if (!IsInCheckPoint) return;
         _EolScreenController.StopRows();
         Enter(LevelPhase.Playing);
         Resume();

@@ -50,6 +50,6 @@ public sealed partial class GManager
         ShowHud();                                      // in the same frame
     }
 
-    /// <summary>The page that a level in progress goes on with.</summary>
-    void Resume() => Open(IsInCheckPoint ? _uiManager.CheckPointScreen : null);
+    /// <summary>The page that the level goes on with.</summary>
+    void Resume() => Open(Phase switch { LevelPhase.BeforeStart => _uiManager.StartScreen, LevelPhase.AtCheckpoint => _uiManager.CheckPointScreen, _ => null });
 }

@@ -29,7 +29,7 @@ public sealed partial class GManager
         EOLMusicInLevel();
         yield return Wait.RealSeconds(1);
         leagueAnimFinished = false;
-        Run(ShowLeague());
+        Run(StartLeagueListAnimation());
         yield return Wait.Until(() => leagueAnimFinished);
         _uiManager.LeagueScreen.Active = false;
         _uiManager.PVPAndLeagueRoot.Active = false;
@@ -75,7 +75,7 @@ public sealed partial class GManager
         _EolScreenController.IncreasePVPLeagueStatsEvent.Raise(_moneyController.PVPLeagueKills.Value, _moneyController.PVPLeagueHeadShots.Value, _moneyController.PVPLeagueXP.Value);
     }
 
-    IEnumerator<Wait> ShowLeague()
+    IEnumerator<Wait> StartLeagueListAnimation()
     {
         yield return Wait.EndOfFrame;
         _uiManager.LeagueScreen.Active = true;

@@ -63,6 +63,7 @@ public class PhaseTests
         Hub.CheckPointUiCompleted();
         Assert.True(Screens.ConfirmCheckPointContinueRoot.Active);
         Lose();
+        Hub.ChecpointContinue();                        // too late
         Hub.Revive();
         Assert.Equal((true, false), (Screens.CheckPointScreen.Active, Screens.GameplayScreen.Active));
         Hub.ChecpointContinue();
