@@ -41,8 +41,8 @@ public sealed partial class EOLScreenController
         Screens.RestartButtonGroup.Active = false;
         Hub.ShowHideCurrencyUI(true);
         ScoreCalculationCompletedEvent.Raise();
-        if (Hub._StarUI) wallet.StarSpawnAnimation(TotalStarCache, from);
-        if (Hub._GoldBardUI) wallet.GoldBarSpawnAnimation(goldBardReward, from);
+        if (Hub._StarUI && TotalStarCache > 0) wallet.StarSpawnAnimation(TotalStarCache, from);
+        if (Hub._GoldBardUI && goldBardReward > 0) wallet.GoldBarSpawnAnimation(goldBardReward, from);
 
         var (coins, extra) = (TotalRewardCache, ExtraRewardCache);
         Owed.Write(Win, ("Money", coins + extra));      // the rest is paid
