@@ -62,6 +62,7 @@ public class PoolTests
         var wall = new SceneObject("Wall");
         for (var i = 0; i < 2; i++) Take(pool, "effects/Spark")!.Parent = wall;
         wall.Active = false;
+        Assert.False(pool.GetPooledObject(Template.Find("effects/Spark"))!.ActiveInScene);      // whoever gets it puts it in place first
         Assert.True(Take(pool, "effects/Spark")!.ActiveInScene);
     }
 

@@ -62,6 +62,7 @@ public sealed class BWK_ObjectPooler : Component
         foreach (var (of, copy) in pooledObjects)
             if (of == template && !copy.ActiveInScene)
             {
+                copy.Active = false;
                 if (copy.Parent is { ActiveInScene: false }) copy.Parent = null;                // what it was put on has gone
                 return copy;
             }
