@@ -126,6 +126,7 @@ public class AudioTests
         { "slowing down", music => music.StopMusicWithPitch(0) },
         { "fading", music => music.StopMusic(0) },
         { "fading later", music => { music.MusicGroup[0].DelayTimeFadeOut = 1; music.StopMusic(0); } },
+        { "fading later, asked twice", music => { music.MusicGroup[0].DelayTimeFadeOut = 1; music.StopMusic(0); music.StopMusic(0); } },
         { "paused", music => music.PauseAllMusic() },
         { "muted", music => music.MuteAllMusic() },
         { "stopped", music => music.StopAllMusic() },

@@ -39,6 +39,7 @@ public sealed class BWKMusicManager : Component
     {
         var track = MusicGroup[index];
         track.StopMusicEvent.Raise();
+        track.Stopping?.Stop();
         track.Stopping = Run(After(track.DelayTimeFadeOut, () =>
         {
             FadeVolume(track, 0, track.FadeOut);
