@@ -90,7 +90,7 @@ public class PopupTests
         {
             for (var i = 0; i < 3; i++) screen.SpawnTextboxWithName(("notices/Hint", null, default), (["Reload!"], []), 1);
             Assert.Equal(most, Scenes.All<BWK_UIElement>().Count(notice => notice.texts[0].Value == "Reload!"));
-            Assert.Equal(3 - most, Play.Heard().Count(line => line == "Max TextBox limit reached"));
+            Assert.Equal(3 - most, Play.Heard().Count(line => line == "WARNING Max TextBox limit reached"));
             Play.Frame(61);
             Assert.Empty(Scenes.All<BWK_UIElement>());
         }

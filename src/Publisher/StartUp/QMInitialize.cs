@@ -52,7 +52,7 @@ public sealed class QMInitialize : Component
     {
         while (true)
         {
-            Log.Tell($"INTTEST result; {DataUsageConsentManager.Instance.Ready}");
+            Log.Tell($"INITTEST result; {DataUsageConsentManager.Instance.Ready}");
             yield return 1;
         }
     }

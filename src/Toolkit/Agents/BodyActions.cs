@@ -8,7 +8,7 @@ public sealed class AnimAction : Action
     /// <summary>Lets <see cref="AnimFinishCheckDecision"/> know when it is over.</summary>
     public bool AfterCompletedFinishAnim;
 
-    public override void Act(StateController controller) => controller.Animate(AnimName, AfterCompletedFinishAnim);
+    public override void Act(StateController controller) => controller.AnimController(AnimName, AfterCompletedFinishAnim);
 }
 
 public sealed class AnimBoolAction : Action

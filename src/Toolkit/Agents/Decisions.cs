@@ -88,7 +88,7 @@ public sealed class AnimFinishDecision : Decision
 {
     public string AnimName = "";
 
-    public override bool Decide(StateController controller) => controller.IsOver(AnimName);
+    public override bool Decide(StateController controller) => controller.AnimFinish(AnimName);
 }
 
 public sealed class ListEmptyCheckDecision : Decision

@@ -8,6 +8,25 @@ public sealed class State : Asset
 
     /// <summary>All of them are asked in each frame; the last one that leads elsewhere counts.</summary>
     public Transition[] transitions = [];
+
+    public void UpdateState(StateController controller)
+    {
+        DoActions(controller);
+        CheckTransitions(controller);
+    }
+
+    public void DoActions(StateController controller) => Array.ForEach(actions, action => action.Act(controller));
+    public void DoActionsOnce(StateController controller) => Array.ForEach(ActionOnce, action => action.Act(controller));
+
+    public void CheckTransitions(StateController controller)
+    {
+        foreach (var transition in transitions)
+        {
+            var holds = transition.decision.Decide(controller);
+            if (holds) controller.StateChange.Raise(transition.decision);
+            controller.TransitionToState(holds ? transition.trueState : transition.falseState);
+        }
+    }
 }
 
 /// <summary>Where a decision leads. Without a state the agent stays as it is.</summary>
@@ -28,3 +47,5 @@ public abstract class Decision : Asset
 {
     public abstract bool Decide(StateController controller);
 }
+
+public sealed class MyDecisionEvent : EventList<Decision>;

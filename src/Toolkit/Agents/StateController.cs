@@ -36,7 +36,7 @@ public sealed class StateController : Component
     public Vector2 RandomWaitTimer;
 
     /// <summary>With each decision that holds.</summary>
-    public EventList<Decision> StateChange;
+    public MyDecisionEvent StateChange;
 
     readonly Dictionary<Asset, float> timers = [];
     bool begun, triggered;
@@ -67,16 +67,9 @@ public sealed class StateController : Component
     protected override void OnFrame()
     {
         if (!aiActive) return;
-        var state = currentstate;
-        foreach (var action in state.actions) action.Act(this);
-        foreach (var transition in state.transitions)
-        {
-            var holds = transition.decision.Decide(this);
-            if (holds) StateChange.Raise(transition.decision);
-            TransitionToState(holds ? transition.trueState : transition.falseState);
-        }
+        currentstate.UpdateState(this);
         if (begun) return;
-        foreach (var action in currentstate.ActionOnce) action.Act(this);
+        currentstate.DoActionsOnce(this);
         begun = true;
     }
 
@@ -84,6 +77,12 @@ public sealed class StateController : Component
     {
         if (next == null) return;
         (previousState, currentstate) = (currentstate, next);
+        OnExitState();
+    }
+
+    /// <summary>All that belongs to one state begins anew.</summary>
+    public void OnExitState()
+    {
         if (triggered) Anim!.TakeBack(animation);
         (begun, triggered, AnimOver, stateTime) = (false, false, false, 0);
         wait = Chance.Between(RandomWaitTimer.X, RandomWaitTimer.Y);
@@ -95,7 +94,7 @@ public sealed class StateController : Component
     // ---- Steps of actions and decisions
 
     /// <summary>Begins one of the animations, once in each state. They are called by the triggers that lead to the states of that name.</summary>
-    internal void Animate(string[] names, bool tellEnd)
+    internal void AnimController(string[] names, bool tellEnd)
     {
         if (!triggered)
         {
@@ -103,10 +102,10 @@ public sealed class StateController : Component
             Anim!.Trigger(animation);
             triggered = true;
         }
-        if (tellEnd && IsOver(animation)) AnimOver = true;
+        if (tellEnd && AnimFinish(animation)) AnimOver = true;
     }
 
-    internal bool IsOver(string state) => Anim!.State == state && Anim.Progress >= NearlyOver;
+    internal bool AnimFinish(string state) => Anim!.State == state && Anim.Progress >= NearlyOver;
 
     /// <summary>Whether it has been in its state for so long.</summary>
     internal bool CheckIfCountDownElapsed(float seconds) => (stateTime += Time.Delta) >= seconds;

@@ -62,7 +62,7 @@ public sealed partial class BWK_UIManager : Component
         textBoxes.RemoveAll(gone => gone == null);
         if ((poolTextBoxes ? FromPool(info.textBox) : Fresh(info.textBox, info.parent)) is not { } box)
         {
-            Log.Say("Max TextBox limit reached");
+            Log.Warn("Max TextBox limit reached");
             return;
         }
         box.SetTexts(content.texts).SetSprites(content.sprites);

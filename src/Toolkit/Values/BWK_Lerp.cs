@@ -31,7 +31,7 @@ public sealed class BWK_Lerp : Component
     public void RotateObject() => Begin(MoveThisObject!.TurnTo(Angles.Turn(TargetMovePosition), LerpTime));
     public void LocalRotateObject() => Begin(MoveThisObject!.TurnLocalTo(Angles.Turn(TargetMovePosition), LerpTime));
 
-    Tween<T> Begin<T>(Tween<T> tween) where T : struct => tween.After(Delay).With(Easy).Repeat(Math.Max(LoopTime, 0), Loop)
+    Tween<T> Begin<T>(Tween<T> tween) where T : struct => tween.After(Delay).With(Easy).Repeat(LoopTime < 0 ? 0 : Math.Max(LoopTime, 1), Loop)
         .OnBegin(OnStart).OnStep(OnMoving).Then(OnComplete);
 
     public void OnStart() => Start.Raise();

@@ -29,7 +29,7 @@ public abstract class GameEventListener<T> : Component
     protected override void OnEnabled() => Event.RegisterListener(this);
     protected override void OnDisabled() => Event.UnregisterListener(this);
 
-    internal void OnEventRaised(T value)
+    public void OnEventRaised(T value)
     {
         if (Object.ActiveInScene) Response.Raise(value);
     }

@@ -44,16 +44,24 @@ public sealed class BWK_CustomEvent : ICustomEvent
         if (WaitFrames > 0) yield return Wait.Frames(WaitFrames);
         if (EventType == EventOptions.RandomDelay) yield return Chance.Between(RandomDelayTime.X, RandomDelayTime.Y);
 
-        if (DebugLog) OnPrint($"Custom Event Invoked by{Object.Name}" + (_EventParameterType == EventParameterType.None ? "" : $" with value {value}"));
         switch (_EventParameterType)
         {
-            case EventParameterType.None: OnInitialized.Raise(); break;
-            case EventParameterType.Int: OnInitializedInt.Raise(value as int? ?? 0); break;
-            case EventParameterType.Float: OnInitializedFloat.Raise(value as float? ?? 0); break;
-            case EventParameterType.Bool: OnInitializedBool.Raise(value as bool? ?? false); break;
-            case EventParameterType.String: OnInitializedString.Raise(value as string ?? ""); break;
-            case EventParameterType.SceneObject: OnInitializedSceneObject.Raise(value as SceneObject); break;
-            case EventParameterType.Custom: OnInitializedObject.Raise(value); break;
+            case EventParameterType.None:
+                if (DebugLog) OnPrint("Custom Event Invoked by" + Object.Name);
+                OnInitialized.Raise();
+                break;
+            case EventParameterType.Int: Tell(OnInitializedInt, value as int? ?? 0); break;
+            case EventParameterType.Float: Tell(OnInitializedFloat, value as float? ?? 0); break;
+            case EventParameterType.Bool: Tell(OnInitializedBool, value as bool? ?? false); break;
+            case EventParameterType.String: Tell(OnInitializedString, value as string ?? ""); break;
+            case EventParameterType.SceneObject: Tell(OnInitializedSceneObject, value as SceneObject); break;
+            case EventParameterType.Custom: Tell(OnInitializedObject, value); break;
         }
+    }
+
+    void Tell<T>(EventList<T> listeners, T value)
+    {
+        if (DebugLog) OnPrint($"Custom Event Invoked by{Object.Name} with value {value}");
+        listeners.Raise(value);
     }
 }

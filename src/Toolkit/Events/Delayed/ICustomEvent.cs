@@ -20,7 +20,7 @@ public abstract class ICustomEvent : Component
     public bool DebugLog;
 
     /// <summary>Releases one event that waits for it.</summary>
-    protected bool WaitUntilFinished { get; set; }
+    public bool WaitUntilFinished;
 
     public void SetWaitUntilFinish(bool finished) => WaitUntilFinished = finished;
     public void OnPrint(string text) => Log.Say(text);

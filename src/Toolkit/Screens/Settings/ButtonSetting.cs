@@ -16,6 +16,9 @@ public sealed class ButtonSetting : Setting
         button.OnChanged += Take;
     }
 
+    /// <summary>As if the player did it.</summary>
+    public void SetValue(bool value) => button.On = value;
+
     void Take(bool value)
     {
         boolValue = value;

@@ -29,6 +29,9 @@ public sealed class SliderSetting : Setting
         slider.OnChanged += Take;
     }
 
+    /// <inheritdoc cref="ButtonSetting.SetValue"/>
+    public void SetValue(float value) => slider.Value = value;
+
     void Take(float value)
     {
         floatValue = value;

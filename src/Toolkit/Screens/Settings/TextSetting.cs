@@ -10,9 +10,15 @@ public sealed class TextSetting : Setting
 
     internal override void SetupSetting()
     {
-        Take(Preferences.GetText(SaveLoadKey, stringValue));
-        input.Get<Text>()?.Value = stringValue;
+        SetValue(Preferences.GetText(SaveLoadKey, stringValue));
         input.OnDone += Take;
+    }
+
+    /// <inheritdoc cref="ButtonSetting.SetValue"/>
+    public void SetValue(string value)
+    {
+        input.Get<Text>()?.Value = value;
+        Take(value);
     }
 
     void Take(string value)
