@@ -77,6 +77,7 @@ public class HoardTests
         store.Set("place", new Vector2(1, float.NaN));
         store.Set("seed", 4_000_000_000);
         store.Set("thing", new Thing { Marks = [7, 9] });
+        store.Set("map", new Dictionary<string, object?> { ["depth"] = 2.5, ["inner"] = new Dictionary<string, object?> { ["end"] = "here" } });
         var knot = new Knot();
         store.Set("knot", knot.Self = knot);
         store.Save();
@@ -85,6 +86,8 @@ public class HoardTests
             store = Hoard.Preferences("store", error => Assert.Fail($"{error}"));
             Assert.Equal(("x", 3, new Vector2(1, float.NaN), 4_000_000_000, 9, null), (store.Get<string[]>("names")[0], store.Get<Dictionary<string, int>>("scores")["me"],
                 store.Get<Vector2>("place"), store.Get<uint>("seed"), store.Get<Thing>("thing").Marks[1], store.Get<Knot>("knot")));
+            var map = store.Get<Dictionary<string, object?>>("map");
+            Assert.Equal((2.5, "here"), (map["depth"], ((Dictionary<string, object?>)map["inner"]!)["end"]));
             store.Get<List<string>>("ids").Add($"{opened}");
             store.Save();
         }
@@ -98,6 +101,7 @@ public class HoardTests
         { "wrong padding", blob => blob[..^32] },
         { "another salt", blob => [(byte)(blob[0] + 1), .. blob[1..]] },
         { "no map", _ => Encryptor.Encrypt(Encoding.UTF8.GetBytes("Level = 99")) },
+        { "a map that holds itself", _ => Encryptor.Encrypt(StoreWriter.Write(Ring())) },
         { "an object of an unknown kind", _ => Encryptor.Encrypt(Renamed(StoreWriter.Write(new() { ["thing"] = new Thing() }))) },
     };
 
@@ -118,6 +122,13 @@ public class HoardTests
         Assert.Equal([HoardError.CorruptedFile], errors);
         store.Set("Level", 1);
         Assert.Equal(1, Hoard.Preferences("store").Get<int>("Level"));
+    }
+
+    static Dictionary<string, object?> Ring()
+    {
+        var ring = new Dictionary<string, object?>();
+        ring["again"] = ring;
+        return ring;
     }
 
     static byte[] Renamed(byte[] bytes) => Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(bytes).Replace("+Thing", "+Thief"));

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Formats.Nrbf;
+using System.Runtime.CompilerServices;
 using System.Runtime.Serialization;
 namespace QuillmoorGames;
 
@@ -21,14 +22,19 @@ static class StoreReader
         return map;
     }
 
-    static object? Value(object? raw) => raw switch
+    static object? Value(object? raw)
     {
-        null or string => raw,
-        ClassRecord record when record.TypeNameMatches(typeof(Dictionary<string, bool>)) => Map<bool>(record),
-        ClassRecord record when StoreFormat.FindRecord(record.TypeName.FullName) is { } type => Record(record, type),
-        _ when StoreFormat.Primitives.ContainsKey(raw.GetType()) => raw,
-        _ => throw Unexpected(raw),
-    };
+        RuntimeHelpers.EnsureSufficientExecutionStack();        // a map may hold itself
+        return raw switch
+        {
+            null or string => raw,
+            ClassRecord record when record.TypeNameMatches(typeof(Dictionary<string, object?>)) => Map<object?>(record),
+            ClassRecord record when record.TypeNameMatches(typeof(Dictionary<string, bool>)) => Map<bool>(record),
+            ClassRecord record when StoreFormat.FindRecord(record.TypeName.FullName) is { } type => Record(record, type),
+            _ when StoreFormat.Primitives.ContainsKey(raw.GetType()) => raw,
+            _ => throw Unexpected(raw),
+        };
+    }
 
     static object Record(ClassRecord record, Type type)
     {
