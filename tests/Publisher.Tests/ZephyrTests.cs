@@ -26,13 +26,13 @@ public class ZephyrTests
 
     static readonly string saves = Play.Folder("saves-of-zephyr");
 
-    static Tuning Start(string reward = "25", string names = """[\"a\",\"b\"]""", Reachability network = Reachability.LocalNetwork)
+    static Tuning Start(string reward = "25", string names = """[\"a\",\"b\"]""", Reachability network = Reachability.LocalNetwork, string own = "")
     {
         Run.Network = network;
         Play.Start("{}", saves, [.. Run.Consent,
             ("assets/Config/ZephyrConfig", $$"""{ "ZephyrConfig": {{Providers.Replace("\"A\"", "\"AdmostRemoteConfigService\"")}} }"""),
             ("assets/Config/RemoteValues", $$"""{ "RemoteValues": { "Values": { "inherited": "false", "reward": "{{reward}}", "share": "0.75", "mood": "1", "names": "{{names}}", "orphan": "9" } } }"""),
-            ("assets/Tuning", """{ "Tuning": {} }""")]);
+            ("assets/Tuning", $$"""{ "Tuning": { {{own}} } }""")]);
         var tuning = Assets.Get<Tuning>("Tuning")!;
         Zephyr.RegisterConfig(tuning);
         return tuning;
@@ -64,5 +64,15 @@ public class ZephyrTests
         tuning = Start();
         Play.Frame(2);
         Assert.Equal(Remote, $"{tuning}");
+    }
+
+    [Fact]
+    public void What_designers_change_counts_in_games_that_were_saved_before()
+    {
+        Start();
+        Play.Frame(2);
+        var tuning = Start(own: "\"Orphan\": 2, \"Reward\": 11");
+        Play.Frame(2);
+        Assert.Equal((2, 25), (tuning.Orphan, tuning.Reward));          // but not where there is a remote value
     }
 }

@@ -17,6 +17,9 @@ sealed class RemoteSetting(Asset asset, FieldInfo target, RemoteSettingAttribute
     /// <summary>What it is remembered under.</summary>
     public string CacheId => string.IsNullOrWhiteSpace(Key) ? $"{Path.GetFileName(asset.Path)}_{FieldName}" : Key;
 
+    /// <summary>And what content itself said then.</summary>
+    public string OwnId => $"{Path.GetFileName(asset.Path)}_{FieldName} in content";
+
     public static IEnumerable<RemoteSetting> Of(Asset asset)
     {
         var type = asset.GetType();

@@ -80,9 +80,11 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
 
     void Bind(RemoteSetting setting)
     {
-        var id = setting.CacheId;
+        var (id, own) = (setting.CacheId, setting.ExtractValue());
+        if (!Equals(cache.Get<object?>(setting.OwnId), own)) cache.Remove(id);         // designers have changed it since
+        cache.Set(setting.OwnId, own);
         if (cache.Has(id)) Recall(setting);
-        else cache.Set(id, setting.ExtractValue());
+        else cache.Set(id, own);
         if (setting.UseAsDefault || !defaults.ContainsKey(id)) defaults[id] = setting.ExtractValue();
         Logger.Debug($"Remote variable field \"{setting.Key} ({setting.FieldName} - cache id: {id})\" is waiting for configuration with default value: {defaults[id]}");
         settings.Add(setting);
