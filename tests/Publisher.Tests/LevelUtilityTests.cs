@@ -19,6 +19,10 @@ public class LevelUtilityTests
             Assert.Equal((null, null), (Scenes.Named(thing), LevelUtility.CurrentLevel));
         }
         Assert.Equal(3, Run.Heard("LevelUtility").Length);
+        LevelUtility.LoadLevel(Assets.Get<LevelBase>("Pier")!);
+        LevelUtility.UnloadCurrentLevel();              // before it has come
+        Play.Frame(5);
+        Assert.Equal((null, null), (Scenes.Named("Boat"), LevelUtility.CurrentLevel));
         LevelUtility.LoadLevel(new SceneLevelBase { _scene = "nowhere" }, () => Assert.Fail("There is no such level"));
         Play.Frame(3);
         Assert.Null(LevelUtility.CurrentLevel);

@@ -13,20 +13,25 @@ public sealed class SceneLevelBase : LevelBase
     /// <summary>From 0 to 1, for a bar.</summary>
     public static EventList<float> LevelLoadingProgress = new(), LevelUnloadingProgress = new();
 
-    Scene? level;
+    Load<Scene>? level;
 
-    private protected override void Bring(Action<bool> done) => Follow(Scenes.Load(_scene, add: true), LevelLoadingProgress).Then(scene =>
+    private protected override void Bring(Action<bool> done) => level = Follow(Scenes.Load(_scene, add: true), LevelLoadingProgress).Then(scene =>
     {
-        level = scene;
         if (scene != null && _setAsActiveScene) Scenes.Current = scene;
         done(scene != null);
     });
 
+    /// <summary>One that is still on its way goes as soon as it has come.</summary>
     private protected override void TakeAway(Action done)
     {
-        if (level == null) done();
-        else Follow(Scenes.Unload(level), LevelUnloadingProgress).Then(_ => done());
+        var leaving = level;
         level = null;
+        if (leaving == null) done();
+        else leaving.Then(scene =>
+        {
+            if (scene == null) done();
+            else Follow(Scenes.Unload(scene), LevelUnloadingProgress).Then(_ => done());
+        });
     }
 
     static Load<Scene> Follow(Load<Scene> load, EventList<float> progress)

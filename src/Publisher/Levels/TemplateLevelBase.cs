@@ -18,7 +18,7 @@ public sealed class TemplateLevelBase : LevelBase
 
     private protected override void TakeAway(Action done)
     {
-        level?.Destroy();
+        level?.DestroyNow();
         level = null;
         done();
     }
