@@ -155,4 +155,16 @@ public class ApplovinTests
         Marquee.Mrec.Destroy();
         Assert.Equal((true, false, "rectangle"), (Marquee.Mrec.IsDestroyed, Marquee.Mrec.IsShowing, Told("DestroyMRec")));
     }
+
+    /// <summary>Between asking for an ad and seeing it some frames go by.</summary>
+    [Fact]
+    public void An_interstitial_that_stands_in_for_a_video_pays_also_if_the_game_asks_for_one_at_the_same_time()
+    {
+        Start(Key + "\"_androidInterstitialAdUnitID\": \"full\"");
+        var answer = "nothing";
+        MarqueeFullscreenAdWrapper.ShowFullscreenAd(() => answer = "paid", () => answer = "not paid");
+        Marquee.Interstitial.Show("Level");
+        Play.Frame(5);
+        Assert.Equal("paid", answer);
+    }
 }

@@ -25,7 +25,7 @@ public abstract class CappedAd(string title, string key) : FullScreenAd(title), 
     public sealed override void Show(string? adTag = null)
     {
         if (!IsUsable()) return;
-        if (IsShowing) Logger.Info($"{Title} is already showing");
+        if (HasScreen) Logger.Info($"{Title} is already showing");
         else if (IsCapped || !TryShow(adTag)) OnFailedToShow();
     }
 
