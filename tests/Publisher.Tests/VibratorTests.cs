@@ -36,6 +36,7 @@ public class VibratorTests
             Vibrator.VibratePreset(VibrationPreset.Error);
             Vibrator.Enabled = false;
         }, phone));
+        Assert.Equal(["vibrate(10 20, -1)"], Told(() => VibrationEffect.VibrateWaveform([10, 20], [100, 200], -1), phone + ", \"SdkLevel\": 25"));
         Assert.Throws<ArgumentOutOfRangeException>(() => VibrationEffect.VibrateOneShot(100, 256));
     }
 }

@@ -125,12 +125,16 @@ public sealed partial class DataUsageConsentManager
             Logger.Error("The AC string is not in the expected format.");
             return;
         }
+        string[] consented = parts.Length == 3 ? [.. Ids(parts[1])] : [];
+        string[] disclosed = parts[^1] is ['d', 'v', '.', .. var others] ? [.. Ids(others).Except(consented)] : [];
         atpMap = [];
-        if (parts.Length == 3)
-            foreach (var id in parts[1].Split('.').Distinct())
-                if (ulong.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number)) atpMap.Add(number);
+        foreach (var id in consented)
+            if (ulong.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number)) atpMap.Add(number);
         Logger.Debug($"Specification Version: {parts[0]}");
-        Logger.Debug($"User-Consented ATP IDs: {(atpMap.Count > 0 ? string.Join(", ", atpMap) : "None")}");
-        Logger.Debug($"Disclosed ATP IDs: {(parts[^1] is ['d', 'v', '.', _, ..] disclosed ? disclosed[3..].Replace(".", ", ") : "None")}");
+        Logger.Debug($"User-Consented ATP IDs: {List(consented)}");
+        Logger.Debug($"Disclosed ATP IDs: {List(disclosed)}");
+
+        static IEnumerable<string> Ids(string text) => text.Split('.', StringSplitOptions.RemoveEmptyEntries).Distinct();
+        static string List(string[] ids) => ids.Length > 0 ? string.Join(", ", ids) : "None";
     }
 }

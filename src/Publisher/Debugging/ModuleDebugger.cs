@@ -59,9 +59,10 @@ public abstract class ModuleDebugger<TModuleDebugger, TModule, TModuleConfig>
 
     protected abstract void InitializeOptionalParameters();
 
-    /// <summary>For pages whose rows depend on what there is just now.</summary>
+    /// <summary>For pages whose rows depend on what there is just now. One that isn't built yet will have them anyway.</summary>
     public void RefreshOptionalContainer()
     {
+        if (OptionalContainer.Options.Count == 0) return;
         OptionalContainer.Cut(1);
         Collapse();
         InitializeOptionalParameters();

@@ -5,7 +5,7 @@ public static class VibrationEffect
 {
     public const int DEFAULT_AMPLITUDE = -1;
 
-    const int Oldest = 26, OldestWithPredefined = 29;   // SDK levels
+    const int OldestWithPredefined = 29;                // SDK level
 
     public static bool CanVibrate => Phone.HasVibrator;
 
@@ -42,7 +42,7 @@ public static class VibrationEffect
 
     static bool VibrateInternal(string function, params ReadOnlySpan<object?> values)
     {
-        if (Phone.SdkLevel < Oldest || !Phone.HasVibrator) return false;
+        if (Phone.SdkLevel < Phone.OldestWithEffects || !Phone.HasVibrator) return false;
         Phone.Vibrate(function, values);
         return true;
     }

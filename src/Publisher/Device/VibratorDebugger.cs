@@ -2,6 +2,11 @@ namespace QuillmoorGames;
 
 public sealed class VibratorDebugger : ModuleDebugger<VibratorDebugger, Vibrator, VibratorConfig>
 {
+    static readonly VibrationEffectConstants[] effects =
+    [
+        VibrationEffectConstants.EFFECT_CLICK, VibrationEffectConstants.EFFECT_TICK, VibrationEffectConstants.EFFECT_HEAVY_CLICK, VibrationEffectConstants.EFFECT_DOUBLE_CLICK,
+    ];
+
     static readonly HapticFeedbackConstants[] feedbacks =
     [
         HapticFeedbackConstants.LONG_PRESS, HapticFeedbackConstants.VIRTUAL_KEY, HapticFeedbackConstants.CONTEXT_CLICK, HapticFeedbackConstants.KEYBOARD_TAP,
@@ -24,7 +29,7 @@ public sealed class VibratorDebugger : ModuleDebugger<VibratorDebugger, Vibrator
 
         // These go to the phone whatever the player has set
         var priority = 20;
-        foreach (var effect in Enum.GetValues<VibrationEffectConstants>()) AddOptionalButton($"{effect}", () => VibrationEffect.VibratePredefined(effect), priority++);
+        foreach (var effect in effects) AddOptionalButton($"{effect}", () => VibrationEffect.VibratePredefined(effect), priority++);
         priority = 30;
         foreach (var feedback in feedbacks) AddOptionalButton($"HF_{(feedback == HapticFeedbackConstants.KEYBOARD_TAP ? "KEYBOARD_TAP" : feedback)}", () => HapticFeedback.Feedback(feedback), priority++);
     }

@@ -16,6 +16,9 @@ public sealed class PhoneConfig : Asset
 /// <summary>Stands for the phone below the game. As shipped there is none.</summary>
 static class Phone
 {
+    /// <summary>Older ones can only be told for how long to vibrate.</summary>
+    public const int OldestWithEffects = 26;
+
     static readonly PerRun<StandIn> sdk = new(() => new("Phone"));
 
     public static StandIn SDK => sdk.Value;
@@ -25,7 +28,7 @@ static class Phone
     public static PhoneKind Kind => Config.Kind;
     public static int SdkLevel => Config.SdkLevel;
     public static bool HasVibrator => Kind == PhoneKind.Android && Config.HasVibrator;
-    public static bool HasAmplitudeControl => HasVibrator && Config.HasAmplitudeControl;
+    public static bool HasAmplitudeControl => HasVibrator && SdkLevel >= OldestWithEffects && Config.HasAmplitudeControl;
 
     /// <summary>Calls the vibrator.</summary>
     public static void Vibrate(string effect, params ReadOnlySpan<object?> values) => SDK.Hear(effect, values);
