@@ -15,16 +15,18 @@ public sealed partial class EnemyVanController
     {
         yield return startDelay;
         startDelay = 0;
+        if (dying) yield break;
         var (distance, speed) = CalculateValues(playerVehicle.sideOffset);
         if (moveLeftRight && distance > 0) MoveAside(vanModel.LocalPosition.X + moveFrontDistanceX, 1).Then(TakeSide);
         trackFollower.Speed = speed;
         trackFollower.FacesTravel = speed >= 0;         // it may have to fall back, with its eyes on the road
         yield return 1;
-        (trackFollower.Speed, trackFollower.FacesTravel) = (cachedSpeed, true);
+        if (!dying) (trackFollower.Speed, trackFollower.FacesTravel) = (cachedSpeed, true);
     }
 
     void TakeSide()
     {
+        if (dying) return;
         (inPlace, moveLeftRight) = (true, false);
         if (sideTaken) return;
         sideTaken = true;
@@ -69,6 +71,7 @@ public sealed partial class EnemyVanController
     {
         yield return moveFrotDelay;
         moveFrotDelay = 0;
+        if (dying) yield break;
         OnVanMoveFrontStart.Raise();
         var (distance, speed) = CalculateValues(playerVehicle.frontOffset);
         if (onPLayersFront)
@@ -78,7 +81,7 @@ public sealed partial class EnemyVanController
         }
         trackFollower.When(() => Vector3.Distance(playerVehicle.Position, Body.Position) <= playerVehicle.frontOffset, () =>
         {
-            speedControlTween?.Kill();
+            if (dying) return;
             (trackFollower.Speed, trackFollower.FacesTravel) = (cachedSpeed, true);
             TakeFront();
         });
@@ -90,6 +93,7 @@ public sealed partial class EnemyVanController
 
     void TakeFront()
     {
+        if (dying) return;                              // the player passes its wreck
         speedControlTween?.Kill();
         (inPlace, moveLeftRight, sideTaken) = (true, false, true);
         if (lastVehicle) ShowTyres(true);

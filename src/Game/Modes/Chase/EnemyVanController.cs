@@ -157,6 +157,7 @@ public sealed partial class EnemyVanController : Component, ICarriesEnemies
     {
         yield return startDelay;
         startDelay = 0;
+        if (dying) yield break;
         (trackFollower.Speed, trackFollower.Follows) = (moveSpeed, true);
         if (inPlace)
         {

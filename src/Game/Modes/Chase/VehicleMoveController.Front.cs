@@ -21,6 +21,7 @@ public sealed partial class VehicleMoveController
     {
         yield return moveFrotDelay;
         moveFrotDelay = 0;
+        if (dying) yield break;
         OnVanMoveFrontStart.Raise();
         if (onPlayersFront) playerVehicle!.CatchEnemy(playerVehicle.frontOffset, TakeFront, trackFollower.Speed);
     }
