@@ -13,10 +13,12 @@ public sealed partial class GManager
     public EventList OnLevelFailedEvent, OnLevelFailedLate1Event, OnLevelFailedLate2Event, OnLevelFailedLate3Event;
 
     Routine? ending;
+    bool wonAfterLoss;
 
     /// <summary>All that a win brings is written down in this frame. What follows only shows and pays it.</summary>
     public void LevelCompleted()
     {
+        wonAfterLoss = IsLevelFailed;                   // it counts if he is revived
         if (IsLevelFailed || IsLevelCompleted) return;
         Log.Say("LEVEL COMPLETED: " + currentLevelIndexString);
         Enter(LevelPhase.Won);
@@ -119,6 +121,7 @@ public sealed partial class GManager
     internal void Lose()
     {
         if (IsLevelFailed) return;
+        wonAfterLoss = false;
         Enter(LevelPhase.Lost);
         Open(null);                                     // a friend may fall while a checkpoint's screen is open
     }

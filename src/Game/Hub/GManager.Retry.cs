@@ -43,6 +43,7 @@ public sealed partial class GManager
         TimerStartFunc();
         if (!_MissionSettings.Tutorial) _adIntegration.ShowBanner(true);
         ReportAfterLoss("revive");
+        if (wonAfterLoss) LevelCompleted();
     }
 
     public void SkipLevel()

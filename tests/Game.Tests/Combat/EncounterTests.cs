@@ -76,7 +76,7 @@ public class EncounterTests
 
     /// <summary>What happens, and why the level is lost then; without a reason it is won.</summary>
     [Theory]
-    [InlineData("the last group falls", ""), InlineData("the boss falls", ""), InlineData("he gets to the end", ""), InlineData("the boss gets away", "Boss Escaped !")]
+    [InlineData("the last group falls", ""), InlineData("the boss falls", ""), InlineData("both fall, and he is revived", ""), InlineData("he gets to the end", ""), InlineData("the boss gets away", "Boss Escaped !")]
     [InlineData("he shoots the hostage", "Hostage Dead"), InlineData("the captor fires", "Hostage Dead"), InlineData("a friend falls", "Ally Died"), InlineData("a bystander falls", "Bystander Dead")]
     public void Levels_end_in_many_ways(string way, string reason)
     {
@@ -111,6 +111,13 @@ public class EncounterTests
                 Assert.False(Range.Hub.IsLevelCompleted);
                 break;
             case "the boss falls": Fell(Boss(far + Vector3.UnitX * 8)); break;
+            case "both fall, and he is revived":
+                Fell(Boss(far + Vector3.UnitX * 8));
+                range.Player._health.Kill();
+                Play.Frame(120);
+                Assert.True(Range.Hub.IsLevelFailed);
+                Range.Hub.Revive();
+                break;
             case "the boss gets away": Boss(far + Vector3.UnitX); break;
             case "he shoots the hostage":
                 var hostage = Add<HostageController>("people/captive");
@@ -169,6 +176,19 @@ public class EncounterTests
         range.Guards[0].Finish(default, default);
         Range.Wait(() => Vector3.Distance(her.Position, range.Player.HostagePoint!.Position) < .5f);
         Assert.False(other.Rescued || other._agent.Enabled);
+    }
+
+    [Fact]
+    public void The_dead_hear_no_alarm()
+    {
+        _ = new Range();
+        var bystander = Template.Find("people/bystander")!.Make(new(5, 0, -18)).Get<HostageController>()!;
+        bystander.Get<Hide>()!.HidePoint = new("Corner") { Position = new(12, 0, -18) };
+        Play.Frame(2);
+        bystander.GetDamage(default, default, 1000);
+        GoBodyAndSuprise.TriggerAlarmStartedEvent();
+        Play.Frame(60);
+        Assert.Equal(5, bystander.Position.X);
     }
 
     // ---- Reinforcements

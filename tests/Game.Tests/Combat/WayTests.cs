@@ -61,11 +61,14 @@ public class WayTests
             door.KickDoorEvent += () => kicked++;
         });
         var guard = Template.Find("people/guard")!.Make(new(4, 0, -14)).Get<EnemyController>()!;
-        var speed = guard._agent.Speed;
         Range.Hub._enemyLevelManager._enemyGroupChecks.Add(new() { _EnemyGroup = [guard], OutOfSlowMotion = true });
         ShootAll(range);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == door);
+        range.Player._health.Kill();                    // before it is open
+        Play.Frame(120);
+        Range.Hub.Revive();
         Range.Wait(() => range.Player.IsSlowMotionActive);
-        Assert.Equal((1, true, speed * .4f, false), (kicked, range.Player.IsZoomedIn, guard._agent.Speed, Range.Screens.ZoomOutButton.Active));
+        Assert.Equal((1, true, .4f, false), (kicked, range.Player.IsZoomedIn, guard._agent.Pace, Range.Screens.ZoomOutButton.Active));
         Assert.Equal((range.Player.CurrentWeaponOnFPSHand!.MaxBulletNumber, true), (range.Player.CurrentBulletNumber, range.Player.TheyAreSurprised));
         range.Player.SlowMotionFinish();                // as when a captor falls: he still fights from there
         Play.Frame(5);

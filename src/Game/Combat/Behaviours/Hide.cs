@@ -13,6 +13,8 @@ public sealed class Hide : Component
 
     bool _alarmStarted, _reachedDestination;
 
+    bool Dead => Get<BWK_Health>() is { isDead: true };
+
     protected override void OnEnabled() => Listen(AlarmDetector.AlarmEvent, Hear);
 
     void Hear()
@@ -22,7 +24,7 @@ public sealed class Hide : Component
 
     public void ForceAlarm()
     {
-        if (_alarmStarted) return;
+        if (_alarmStarted || Dead) return;
         _alarmStarted = true;
         if (Get<Patrol>() is { } patrol) patrol.Enabled = false;
         var agent = Get<PathAgent>()!;
@@ -31,7 +33,7 @@ public sealed class Hide : Component
 
     protected override void OnFrame()
     {
-        if (!_alarmStarted || _reachedDestination || Get<PathAgent>() is not { Pending: false, Arrived: true }) return;
+        if (!_alarmStarted || _reachedDestination || Dead || Get<PathAgent>() is not { Pending: false, Arrived: true }) return;
         _reachedDestination = true;
         Object.GetBelow<Animator>()?.Trigger("Hide");
         if (ShowHelpWarning && HelpWarning != null) Run(CallForHelp(HelpWarning));

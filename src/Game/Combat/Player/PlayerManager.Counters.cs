@@ -94,6 +94,7 @@ public sealed partial class PlayerManager
     void CompleteSoon()
     {
         allBeaten = true;
+        Hub.TimerPause();
         Call(LevelCompleted, .5f);
     }
 

@@ -16,7 +16,7 @@ public sealed partial class PlayerManager
         if (here.SlowMotionAnimName != "") _animator?.Trigger(here.SlowMotionAnimName);
         Play(SlowMotionStartSound);
         yield return here.SlowMotionAnimEndTime;
-        if (_health.isDead) yield break;
+        yield return Wait.Until(() => Hub.InFight);     // he may have to be revived first
         ZoomInputDisable = true;
         Hub.SlowMotionMultiplier = SlowPeople;
         SlowMotionStart();
