@@ -140,4 +140,18 @@ public class GunTests
         Assert.Equal(6, player.CurrentBulletNumber);
         Assert.Equal("", range.Errors);
     }
+
+    [Fact]
+    public void A_lent_gun_is_as_strong_after_another_one_was_needed()
+    {
+        var player = new Range().Player;
+        (player.forceNewDamage, player.forcedDamageByTempGun) = (true, 77);
+        player.EquipTemporaryGun(PlayerManager.PlayerGunType.Pistols, [.. Range.Hub.EquippedTemplates("Pistols")!]);
+        foreach (var (wanted, held, damage) in (ValueTuple<string, PlayerManager.PlayerGunType, bool>[])[("Rifles", PlayerManager.PlayerGunType.Pistols, true), ("Snipers", PlayerManager.PlayerGunType.Snipers, false), ("Pistols", PlayerManager.PlayerGunType.Pistols, true)])
+        {
+            player.SwitchBetweenEquippedGuns(wanted);
+            Play.Frame(3);
+            Assert.Equal((held, damage), (player.currentGunType, player.CurrentWeaponOnFPSHand!.defaultDamage == 77));
+        }
+    }
 }

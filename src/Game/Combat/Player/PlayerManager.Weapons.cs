@@ -22,7 +22,7 @@ public sealed partial class PlayerManager
 
     /// <summary>The weapon that others see.</summary>
     public Weapon? CurrentWeaponOnHand { get; private set; }
-    public bool isSniperEquipped { get; private set; }
+    public bool isSniperEquipped => currentGunType == PlayerGunType.Snipers;
 
     /// <summary>Another weapon is wanted here, as soon as a checkpoint or a reload is over.</summary>
     public bool gunSwitchQueued { get; private set; }
@@ -126,12 +126,11 @@ public sealed partial class PlayerManager
 
     public void SwitchBetweenEquippedGuns(PlayerGunType kind)
     {
-        if (kind != currentGunType && kind != PlayerGunType.Snipers && tempGunEquipped)
+        if (tempGunEquipped && kind != PlayerGunType.Snipers)
         {
-            EquipTemporaryGun(lent.Kind, lent.Templates);
+            TakeLentGun();
             return;
         }
-        isSniperEquipped = kind == PlayerGunType.Snipers;
         if (Hub.EquippedTemplates($"{kind}") is not { } templates) return;
         if (kind == currentGunType) UpdateUI();
         else TakeInHand(kind, templates);
@@ -143,6 +142,14 @@ public sealed partial class PlayerManager
         TakeInHand(gunType, templateNames);
         (tempGunEquipped, lent) = (true, (gunType, templateNames));
         _playerGunStartType = gunType;
+    }
+
+    /// <summary>As strong as when it was lent, if it isn't in his hands anyway.</summary>
+    void TakeLentGun()
+    {
+        if (currentGunType == lent.Kind) return;
+        forceNewDamage = forcedDamageByTempGun > 0;
+        TakeInHand(lent.Kind, lent.Templates);
     }
 
     void TakeInHand(PlayerGunType kind, List<string> templateNames)
