@@ -126,7 +126,7 @@ public sealed class BWK_Health : Component
 
     void Fill(Slider? bar)
     {
-        if (bar != null) (bar.Max, bar.Value) = (Max, Max);
+        if (bar != null) (bar.Max, bar.Value) = (Max, _Health);
     }
 
     /// <summary>Lets them follow the health. Whatever an event brings along doesn't matter.</summary>

@@ -38,7 +38,8 @@ public class EnemyTests
         boss._health.HealthAi /= 2;
         weapon.defaultDamage = 50;
         range.Player.PlayerWeaponDamageAssigned();
-        Assert.Equal((500, 250, level), (boss._health.Max, boss._health.HealthAi, boss.EnemyLevel));
+        Play.Frame();
+        Assert.Equal((500, 250, 250f, level), (boss._health.Max, boss._health.HealthAi, boss._health.Bar01!.Value, boss.EnemyLevel));
     }
 
     // ---- Fighting

@@ -8,6 +8,8 @@ public sealed class ScaleHealth : Component
     public bool scaleByGlobalLevelIndex, scaleByPlayerDamage;
     public float playerDamageScaleMultiplier = 1.5f;
 
+    bool known;                                         // how much it had
+
     protected override void OnEnabled()
     {
         if (scaleByGlobalLevelIndex) Listen(GManager.GetGlobalLevelInfoEvent, ScaleByGlobalLevel);
@@ -27,10 +29,14 @@ public sealed class ScaleHealth : Component
         if (GManager.instance is { HasPlayer: true, _playerManager.CurrentWeaponOnFPSHand: { } weapon }) Set((int)(playerDamageScaleMultiplier * weapon.Damage));
     }
 
+    /// <summary>Another weapon heals no wounds and wakes no dead.</summary>
     void Set(int value)
     {
+        if (health.isDead) return;
+        var left = known ? health.HealthAi / (float)health.Max : 1;
+        known = true;
         health.Max = value;
-        health.HealthAi = value;
+        health.HealthAi = Math.Max((int)(value * left), 1);
         health.SetBars();
     }
 }

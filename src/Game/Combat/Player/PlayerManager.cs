@@ -127,7 +127,6 @@ public sealed partial class PlayerManager : Component
     {
         (_health.Bar01, _health.Bar02) = (Screens._playerHealthBar02, Screens._playerHealthBar01);
         _health.initForBar();
-        _health.Bar01.Value = _health.Bar02.Value = _health.HealthAi;
     }
 
     void StartLevel() => Run(StartLevelFunc());
