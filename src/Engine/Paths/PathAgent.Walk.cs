@@ -12,7 +12,7 @@ public sealed partial class PathAgent
     int version;                                        // of the ground when it was found
     double searched;                                    // after that it may search again
     Vector3 place, left;                                // where it is, and where it left its object, as that one's parent sees it
-    float pace;
+    float speed;
 
     protected override void OnEnabled()
     {
@@ -41,7 +41,7 @@ public sealed partial class PathAgent
         left = Object.LocalPosition;
     }
 
-    void Rest() => (Velocity, Wanted, pace) = (default, default, 0);
+    void Rest() => (Velocity, Wanted, speed) = (default, default, 0);
 
     void Go(Ground ground, bool held)
     {
@@ -119,9 +119,9 @@ public sealed partial class PathAgent
     void Walk(Ground ground)
     {
         var (distance, step) = (Distance(way[0]), Acceleration * Time.Delta);
-        var top = MathF.Min(Speed, MathF.Sqrt(2 * Acceleration * Remaining));
-        pace = Math.Clamp(top, pace - step, pace + step);
-        Wanted = distance > 0 ? new Vector3(way[0].X - place.X, 0, way[0].Z - place.Z) * (pace / distance) : default;
+        var top = MathF.Min(Speed * Pace, MathF.Sqrt(2 * Acceleration * Remaining));
+        speed = Math.Clamp(top, speed - step, speed + step);
+        Wanted = distance > 0 ? new Vector3(way[0].X - place.X, 0, way[0].Z - place.Z) * (speed / distance) : default;
         Velocity = Avoid();
         if (Moves) Move(ground, distance);
         if (Turns && Wanted != default) Turn(Angles.Look(Wanted));
@@ -133,9 +133,9 @@ public sealed partial class PathAgent
         var next = place + Velocity * Time.Delta;
         if (Velocity != Wanted && !(ground.Clear(place, next) && (off && way.Count == 1 || ground.Clear(next, way[0]))))
             (Velocity, next) = (Wanted, place + Wanted * Time.Delta);
-        var share = pace * Time.Delta / distance;
+        var share = speed * Time.Delta / distance;
         if (Velocity == Wanted && share >= 1) next = way[0];
-        var steepest = pace * Time.Delta * 1.2f;        // so that steps are climbed, not jumped
+        var steepest = speed * Time.Delta * 1.2f;        // so that steps are climbed, not jumped
         var rise = ground.Height(next) - place.Y ?? (way[0].Y - place.Y) * MathF.Min(share, 1);
         next.Y = place.Y + Math.Clamp(rise, -steepest, steepest);
         Position = next;
@@ -165,19 +165,19 @@ public sealed partial class PathAgent
             if (when is not (> 0 and < ahead)) continue;
             var miss = way - relative * when;
             if (miss.Length() >= near) continue;
-            var right = new Vector3(-Wanted.Z, 0, Wanted.X) / MathF.Max(pace, 1e-3f);
+            var right = new Vector3(-Wanted.Z, 0, Wanted.X) / MathF.Max(speed, 1e-3f);
             aside += (Vector3.Dot(miss, right) > .05f ? -right : right) * ((1 - miss.Length() / near) * (1 - when / ahead));
         }
         if (aside == default) return Wanted;
-        var bent = Wanted + aside * (pace * MathF.Min(Remaining, 1));
-        return bent.Length() > pace ? Vector3.Normalize(bent) * pace : bent;
+        var bent = Wanted + aside * (speed * MathF.Min(Remaining, 1));
+        return bent.Length() > speed ? Vector3.Normalize(bent) * speed : bent;
     }
 
     /// <summary>How near it can get if another already stands at its destination.</summary>
     float Taken()
     {
         foreach (var other in agents.Value)
-            if (!ReferenceEquals(other, this) && other.pace == 0 && Vector3.DistanceSquared(other.place, way[^1]) < Radius * Radius) return Radius + other.Radius + .1f;
+            if (!ReferenceEquals(other, this) && other.speed == 0 && Vector3.DistanceSquared(other.place, way[^1]) < Radius * Radius) return Radius + other.Radius + .1f;
         return 0;
     }
 }

@@ -8,6 +8,9 @@ namespace Brindle;
 public sealed partial class PathAgent : Component
 {
     public float Speed = 3.5f;
+
+    /// <summary>The share of it that it walks with just now.</summary>
+    public float Pace { get; set; } = 1;
     public float Acceleration = 12;
 
     /// <summary>How near is near enough.</summary>

@@ -93,7 +93,7 @@ public sealed partial class GoPointAndShot : Component
         var agent = unit._agent;
         if (Place is { } place) agent.Destination = place;
         agent.Stopped = false;
-        agent.Speed = Speed * Hub.SlowMotionMultiplier;
+        agent.Speed = Speed;
         unit._animator.Set("NoGunWalk", false);
         if (unit._handGrabType != _FireGunType)
         {

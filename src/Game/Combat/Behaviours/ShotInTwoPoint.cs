@@ -28,7 +28,7 @@ public sealed class ShotInTwoPoint : Component
         unit._animator.Set("CrouchShot", false);
         unit._animator.Set("Target", ShotNow = false);
         Cancel(Shot);
-        unit._agent.Speed = WalkSpeed * GManager.instance.SlowMotionMultiplier;
+        unit._agent.Speed = WalkSpeed;
         here = points[destPoint];
         unit._agent.Destination = here.Position;
         destPoint = (destPoint + 1) % points.Length;

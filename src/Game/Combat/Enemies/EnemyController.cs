@@ -128,6 +128,7 @@ public sealed partial class EnemyController : Component
             Roster.AddFriendly(this);
             if (manualShootTarget == null) _rotateTarget?.Enabled = false;
         }
+        if (Player.IsSlowMotionActive) slowness.Begin();
         _animator.Set("FireRifleOffset", Chance.Between(0, 1));
         SetHandGrab();
     }
