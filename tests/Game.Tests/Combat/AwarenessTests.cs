@@ -45,7 +45,7 @@ public class AwarenessTests
     /// <summary>What happens, whom to, after how many seconds he fights (0: never), and whether all others are warned by it.</summary>
     [Theory]
     [InlineData("a wound", "sentry", .5, true), InlineData("the alarm", "sentry", .02, false), InlineData("a camera", "sentry", .02, false), InlineData("a door", "sentry", 1.5, false)]
-    [InlineData("the alarm", "captor", 0, false), InlineData("a door", "captor", 0, false)]
+    [InlineData("a wound that he looks into", "sentry", 3, true), InlineData("the alarm", "captor", 0, false), InlineData("a door", "captor", 0, false)]
     public void Noise_and_wounds_wake_them(string what, string whom, double after, bool warns)
     {
         var range = new Range(level: 9);
@@ -54,7 +54,10 @@ public class AwarenessTests
         Play.Frame(30);
         switch (what)
         {
-            case "a wound": sentry.GetDamage(default, default, 1); break;
+            case "a wound" or "a wound that he looks into":
+                sentry.Get<Decisions>()!.WhenTakeDamageWakeEnemy = what != "a wound";
+                sentry.GetDamage(default, default, 1);
+                break;
             case "the alarm": GoBodyAndSuprise.TriggerAlarmStartedEvent(); break;
             case "a camera": Template.Find("level/security camera")!.Make(new(0, 2, 0)).Get<AlarmDetector>()!.AlarmStarter(); break;
             case "a door": PlayerManager.DoorKickEvent.Raise(); break;

@@ -38,7 +38,6 @@ public sealed class Decisions : Component
     {
         if (CheckAround) Call(CheckAroundFun, 0, every: CheckTime);
         unit._health.TakeDamage += BulletNearCheckFunc;
-        if (WhenTakeDamageWakeEnemy) unit._health.TakeDamage.Once(() => surprise?.Enabled = true);
     }
 
     void CheckAroundFun()
@@ -71,6 +70,12 @@ public sealed class Decisions : Component
     void BulletNearCheckFunc()
     {
         if (!Enabled || unit._isDead) return;
+        if (WhenTakeDamageWakeEnemy && surprise != null)
+        {
+            surprise.Enabled = true;
+            Rest();
+            return;
+        }
         surprise?.ShowAttention(Startled);
         if (HearBullet) Call(HearBulletLate, HearBulletAfter);
     }

@@ -37,6 +37,7 @@ public sealed class HostageShot : Component
 
     public void TakeHostageClose()
     {
+        if (unit._isDead) return;                       // she is free already
         unit._animator.Trigger("TakeHostage");
         unit.IkAssigner();
         unit.SetLookAtIkWeight(1);
