@@ -120,6 +120,21 @@ public class ScoreMatchTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void Every_plate_that_is_up_brings_a_point_however_many_groups_there_are()
+    {
+        Start(arena: 2);
+        Until(() => Match.gameActive, 20);
+        for (var round = 0; round < 8; round++)
+        {
+            Match.TargetDummySpawnTimer();
+            Loop.Advance(.7);
+            var (up, before) = (Match.targetDummies.Where(dummy => !dummy.fell).ToArray(), Match.playerScore);
+            foreach (var dummy in up) dummy.HealthDecreased(1000);
+            Assert.Equal(before + up.Length, Match.playerScore);
+        }
+    }
+
+    [Fact]
     public void After_a_win_there_is_another_match_or_the_story()
     {
         Start();

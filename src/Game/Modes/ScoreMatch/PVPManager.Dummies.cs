@@ -25,16 +25,17 @@ public sealed partial class PVPManager
 
     void SetUpTargetDummyGroups()
     {
-        var all = targetDummies.ToArray();
-        Chance.Source.Shuffle(all);
-        groupedTargetDummies.AddRange(all.Take(targetDummySpawnCount));
-        Run(RaiseDummies());
+        var free = targetDummies.Except(groupedTargetDummies).ToArray();
+        Chance.Source.Shuffle(free);
+        var group = free.Take(targetDummySpawnCount).ToArray();
+        groupedTargetDummies.AddRange(group);
+        Run(RaiseDummies(group));
     }
 
-    IEnumerator<Wait> RaiseDummies()
+    IEnumerator<Wait> RaiseDummies(PVPTargetDummy[] group)
     {
         yield return initialSpawnDelay;
-        foreach (var dummy in groupedTargetDummies.ToArray())
+        foreach (var dummy in group)
         {
             if (!gameActive) yield break;
             dummy.Rise();
