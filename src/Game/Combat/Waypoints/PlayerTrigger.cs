@@ -173,6 +173,7 @@ public sealed partial class PlayerTrigger : Component
     public void PlayerExit()
     {
         IsPlayerExit = true;
+        _knifeTimer?.Kill();
         OnPlayerTriggerExit.Raise();
         _PlayerManager.ActivateCameraNoise(true);
     }
