@@ -70,9 +70,13 @@ public class ModuleTests
     public void A_page_of_the_debug_panel_shows_the_module_and_lets_values_be_changed()
     {
         Play.Real("Empty");
+        App.Development = false;
         SampleDebugger.Instance.Initialize();
         SampleDebugger.Instance.Initialize();
+        SampleDebugger.Instance.RefreshOptionalContainer();         // it isn't there yet
         Loop.Advance(6);
+        App.Development = true;                         // a tester's device, recognized late
+        Play.Frame(2);
         Press(Key.F1);
         Click("Sample");
         Assert.Equal(["Enabled", "Ready", "State", "FailureReason", "Initialize", "InitializationDuration", "ExpandOptions"], Rows());

@@ -26,7 +26,7 @@ public abstract class ModuleDebugger<TModuleDebugger, TModule, TModuleConfig>
     protected static TModule Module => Module<TModule, TModuleConfig, TModuleDebugger>.Instance;
     protected static TModuleConfig? ModuleConfig => Module<TModule, TModuleConfig, TModuleDebugger>.Config;
 
-    /// <summary>Builds the page a little later, once. Without a panel it can be tried again.</summary>
+    /// <summary>Builds the page a little later, once, as soon as there is a panel: testers get theirs when the game has recognized their device.</summary>
     public void Initialize()
     {
         if (initialized) return;
@@ -37,8 +37,7 @@ public abstract class ModuleDebugger<TModuleDebugger, TModule, TModuleConfig>
     IEnumerator<Wait> InitializeInternal()
     {
         yield return Wait.RealSeconds(Delay);
-        initialized = DebugPanel.IsInitialized;
-        if (!initialized) yield break;
+        yield return Wait.Until(() => DebugPanel.IsInitialized);
         InitializeRequiredParameters();
         InitializeOptionalParameters();
     }
