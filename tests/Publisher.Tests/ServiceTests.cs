@@ -4,9 +4,9 @@ namespace QuillmoorGames.Tests;
 /// <summary>What outside services are told, in which order, and what becomes of it when they are late, fail or are silent.</summary>
 public class ServiceTests
 {
-    static void Start(string answers = "", params (string Name, string Fields)[] configs) =>
-        Run.Start(configs: [("TallyhoConfig", """{ "AutoInitialize": true, "events": { "shop": "s1;a1", "map": "s2" } }"""), ("AdmostConfig", """{ "AndroidAppId": "me" }"""),
-            ("AdjustAnalyticsServiceConfig", """{ "androidAppToken": "me", "partnerSharingDictonary": { "maps": "m1" } }"""), ("StandInConfig", $$"""{ "Answers": { {{answers}} } }"""), .. configs]);
+    static void Start(string answers = "", Reachability network = Reachability.LocalNetwork) =>
+        Run.Start(network, configs: [("TallyhoConfig", """{ "AutoInitialize": true, "events": { "shop": "s1;a1", "map": "s2" } }"""), ("AdmostConfig", """{ "AndroidAppId": "me" }"""),
+            ("AdjustAnalyticsServiceConfig", """{ "androidAppToken": "me", "partnerSharingDictonary": { "maps": "m1" } }"""), ("StandInConfig", $$"""{ "Answers": { {{answers}} } }""")]);
 
     static string[] Told(StandIn sdk, string call) => [.. sdk.Told.Where(told => told.StartsWith(call))];
 
@@ -71,6 +71,19 @@ public class ServiceTests
         Start();
         Tallyho.Service<IGameAnalyticsService>()!.SendImpressionEvent("unit", "INTER", "net", "place", "c", .123456789, "DE", sdk, version, "raw");
         Assert.Equal(told, Told(GameAnalytics.SDK, "add").SingleOrDefault());
+    }
+
+    [Fact]
+    public void Purchases_and_ads_are_told_only_after_the_start()
+    {
+        Start(network: Reachability.None);
+        Tallyho.Service<IAdjustAnalyticsService>()!.SendInAppPurchaseRevenueEvent("shop", "coins", 10, "EUR");
+        Tallyho.Service<IAdmostAnalyticsService>()!.TrackAdmobRevenue("INTER", .5, "place", "unit");
+        Assert.Empty(Adjust.SDK.Told.Concat(AMRSDK.SDK.Told));
+        Run.Network = Reachability.LocalNetwork;
+        Loop.Advance(3);
+        Assert.Contains("ProductId = coins, Revenue = (8.5", Assert.Single(Told(Adjust.SDK, "TrackEvent")));
+        Assert.Single(Told(AMRSDK.SDK, "trackAdmob"));
     }
 
     [Fact]

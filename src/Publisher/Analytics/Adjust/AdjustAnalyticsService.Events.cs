@@ -24,18 +24,15 @@ public sealed partial class AdjustAnalyticsService
         if (FindToken(eventName) is { } token) WhenInitialized(() => TrackRevenue("ECPM", eventName, new(token) { Revenue = (ecpm, currency) }), "SendECPMEvent");
     }
 
-    public void SendInAppPurchaseRevenueEvent(string eventName, double price, string currency)
-    {
-        if (FindToken(eventName) is { } token) WhenInitialized(() => TrackPurchase(eventName, new(token), price, currency), "SendInAppPurchaseRevenueEvent");
-    }
+    public void SendInAppPurchaseRevenueEvent(string eventName, double price, string currency) => SendPurchase(eventName, null, price, currency);
+    public void SendInAppPurchaseRevenueEvent(string eventName, string productId, double price, string currency) => SendPurchase(eventName, productId, price, currency);
 
-    public void SendInAppPurchaseRevenueEvent(string eventName, string productId, double price, string currency)
+    void SendPurchase(string eventName, string? productId, double price, string currency)
     {
-        if (FindToken(eventName) is { } token) TrackPurchase(eventName, new(token) { ProductId = productId }, price, currency);
+        if (FindToken(eventName) is not { } token) return;
+        var purchase = new AdjustEvent(token) { ProductId = productId, Revenue = (price * config.iapPriceRevenueFactor, currency) };
+        WhenInitialized(() => TrackRevenue("IAP Revenue", eventName, purchase), "SendInAppPurchaseRevenueEvent");
     }
-
-    void TrackPurchase(string eventName, AdjustEvent purchase, double price, string currency) =>
-        TrackRevenue("IAP Revenue", eventName, purchase with { Revenue = (price * config.iapPriceRevenueFactor, currency) });
 
     void TrackRevenue(string kind, string eventName, AdjustEvent revenue)
     {

@@ -34,7 +34,7 @@ public sealed class AdmostAnalyticsService : Service<AdmostAnalyticsService, Tal
 
     public void TrackAdmobRevenue(string adFormat, double revenue, string placementId, string adUnitId)
     {
-        if (formats.TryGetValue(adFormat, out var format)) AMRSDK.trackAdmobMediationRevenue(format, revenue, placementId, adUnitId);
+        if (formats.TryGetValue(adFormat, out var format)) WhenInitialized(() => AMRSDK.trackAdmobMediationRevenue(format, revenue, placementId, adUnitId), "TrackAdmobRevenue");
         else this.Error($"{adFormat} is not recognized. Failed to send admob mediation revenue.");
     }
 
