@@ -35,7 +35,7 @@ static class Yard
         var bones = Enumerable.Range(0, 11).Select(i => FormattableString.Invariant(
             $$""" "Bone {{i}}": { "at": [0, {{.15 * i}}, 0], "Collider": { "Shape": "capsule .08 .4", "Center": [0, 0, 0] }, "Body": { "Kinematic": true } }"""));
         Save("templates/person", $$"""{ "PathAgent": {}, "Wanderer": {}, "children": { {{string.Join(",", bones)}} } }""");
-        (Log.Out, App.FindReachability) = (_ => { }, () => Reachability.LocalNetwork);       // the system's own answer takes long
+        (Log.Out, App.FindReachability) = (_ => { }, () => Reachability.LocalNetwork);
         Loop.Start(new() { Content = folder, Clock = new DrivenClock(), Seed = 1 });
         Loop.Advance(3);
     }

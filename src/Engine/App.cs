@@ -42,9 +42,8 @@ public static class App
     /// <summary>The link that the player followed into the game; empty without one.</summary>
     public static string Link { get; internal set; } = "";
 
-    /// <summary>Asked again at every call. Tests and settings replace it.</summary>
-    public static Func<Reachability> FindReachability { get; set; } = () =>
-        System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable() ? Reachability.LocalNetwork : Reachability.None;
+    /// <summary>Tests replace it.</summary>
+    public static Func<Reachability> FindReachability { get; set; } = Network.Find;
 
     /// <summary>Shows a web page in the player's browser.</summary>
     public static Action<string> OpenPage { get; set; } = page => Log.Tell($"To open: {page}");
