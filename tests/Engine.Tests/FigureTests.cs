@@ -42,6 +42,24 @@ public class FigureTests
     }
 
     [Fact]
+    public void Eyes_close_when_somebody_falls_and_open_when_he_gets_up()
+    {
+        var figure = Start();
+        bool Sees() => new Vector3(figure.World(Bone.Eyes).M21, figure.World(Bone.Eyes).M22, figure.World(Bone.Eyes).M23).Length() > .5f;
+        bool Opens()
+        {
+            for (var i = 0; i < 20 && !Sees(); i++) Play.Frame();       // he may be blinking
+            return Sees();
+        }
+        Assert.True(Opens());
+        figure.Get<Ragdoll>()!.Fall();
+        Assert.False(Opens());
+        figure.Get<Ragdoll>()!.Rise();
+        Loop.Advance(1);
+        Assert.True(Opens());
+    }
+
+    [Fact]
     public void Who_falls_while_running_goes_on_in_that_direction()
     {
         var figure = Start();

@@ -53,14 +53,14 @@ public sealed partial class ClipBook
 
     float[][] Nothing => [.. Moved.Select(_ => new float[Channels.Count])];
 
-    /// <summary>A figure that stands upright with its weapon in view, or things as they were put together.</summary>
+    /// <summary>A figure that stands upright, its weapon in view and its face at ease, or things as they were put together.</summary>
     float[][] Rest
     {
         get
         {
             var rest = Nothing;
             for (var i = 0; i < rest.Length; i++)
-                if (MovesParts || i == (int)BodyPart.Weapon) (rest[i][(int)Channel.Size], rest[i][(int)Channel.Alpha]) = (1, 1);
+                if (MovesParts || (BodyPart)i is BodyPart.Weapon or BodyPart.Eyes or BodyPart.Mouth) (rest[i][(int)Channel.Size], rest[i][(int)Channel.Alpha]) = (1, 1);
             return rest;
         }
     }

@@ -20,7 +20,7 @@ public sealed class ClipText : IWritten
     public bool? Backwards;
     public ClipCall[]? Calls;
 
-    public Keyframe[]? Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop;
+    public Keyframe[]? Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop, Brows, Eyes, Mouth;
 
     /// <summary>Of things: what is below them, by its path; "" is the thing itself.</summary>
     public Dictionary<string, Keyframe[]>? Parts;
@@ -28,7 +28,7 @@ public sealed class ClipText : IWritten
     internal Data? Written { get; private set; }
     Data? IWritten.Written { set => Written = value; }
 
-    internal Keyframe[]?[] Body => [Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop];
+    internal Keyframe[]?[] Body => [Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop, Brows, Eyes, Mouth];
 }
 
 /// <summary>A pose as it is written: what differs from a figure that stands upright, or from another pose.</summary>
@@ -39,7 +39,7 @@ public sealed class PoseText
     /// <summary>Like another, with the sides changed. Arms and weapon stay, since nobody shoots left-handed.</summary>
     public string? Mirror;
 
-    public Channels? Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop;
+    public Channels? Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop, Brows, Eyes, Mouth;
 
-    internal Channels?[] Body => [Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop];
+    internal Channels?[] Body => [Hips, Belly, Chest, Head, HandL, HandR, FootL, FootR, Weapon, Magazine, Slide, Prop, Brows, Eyes, Mouth];
 }

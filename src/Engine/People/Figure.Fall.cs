@@ -5,7 +5,8 @@ public sealed partial class Figure
     /// <summary>Bones without a body of their own, and what carries them along.</summary>
     static readonly (Bone Bone, Bone By)[] carried =
     [
-        (Bone.Eyes, Bone.Head), (Bone.HandL, Bone.ForearmL), (Bone.HandR, Bone.ForearmR), (Bone.FootL, Bone.ShinL), (Bone.FootR, Bone.ShinR),
+        (Bone.Eyes, Bone.Head), (Bone.BrowL, Bone.Head), (Bone.BrowR, Bone.Head), (Bone.MouthL, Bone.Head), (Bone.MouthR, Bone.Head),
+        (Bone.HandL, Bone.ForearmL), (Bone.HandR, Bone.ForearmR), (Bone.FootL, Bone.ShinL), (Bone.FootR, Bone.ShinR),
         (Bone.ToesL, Bone.FootL), (Bone.ToesR, Bone.FootR), (Bone.Weapon, Bone.HandR), (Bone.Magazine, Bone.Weapon), (Bone.Slide, Bone.Weapon), (Bone.Prop, Bone.HandR),
         .. from finger in Enumerable.Range(1, Bone.ThumbL - Bone.HandL)
            from hand in (Bone[])[Bone.HandL, Bone.HandR]
@@ -22,7 +23,8 @@ public sealed partial class Figure
     internal void Fall(Ragdoll ragdoll)
     {
         Ragdoll = ragdoll;
-        Blink(dead: true);
+        pose[(int)BodyPart.Eyes].Size = 0;
+        Rig.Face(pose, bones);
         hanging = [.. carried.Select(pair => bones[(int)pair.Bone] * Inverse(bones[(int)pair.By]))];
     }
 

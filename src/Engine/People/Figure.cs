@@ -42,6 +42,8 @@ public sealed partial class Figure : Boned
         if (animator?.Pose is { } played) pose.Take(played);
         else pose.Clear();
         Matrix4x4.Invert(Object.World, out var inside);
+        blink = (blink + Time.Delta) % BlinkEvery;
+        if (blink < BlinkSeconds || animator?.Over == true) pose[(int)BodyPart.Eyes].Size = 0;
         Look(inside);
         Stand(inside);
         Sling(ref pose[(int)BodyPart.Weapon]);
@@ -49,12 +51,5 @@ public sealed partial class Figure : Boned
         Rising();
         sway.Follow(bones, Object.World);
         InHand?.Follow(pose, bones[(int)Bone.Weapon], Object);
-        Blink(animator?.Over == true);
-    }
-
-    void Blink(bool dead)
-    {
-        blink = (blink + Time.Delta) % BlinkEvery;
-        if (dead || blink < BlinkSeconds) bones[(int)Bone.Eyes] = Matrix4x4.CreateScale(1, .12f, 1) * Matrix4x4.CreateTranslation(Skeleton.Eyes) * bones[(int)Bone.Head];
     }
 }

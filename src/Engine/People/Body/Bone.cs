@@ -6,7 +6,7 @@ namespace Brindle;
 /// </summary>
 public enum Bone
 {
-    Ground, Hips, Belly, Chest, Neck, Head, Eyes,
+    Ground, Hips, Belly, Chest, Neck, Head, Eyes, BrowL, BrowR, MouthL, MouthR,
     UpperArmL, ElbowL, ForearmL, HandL, IndexL, IndexTipL, FingersL, FingerTipsL, ThumbL,
     UpperArmR, ElbowR, ForearmR, HandR, IndexR, IndexTipR, FingersR, FingerTipsR, ThumbR,
     ThighL, KneeL, ShinL, FootL, ToesL,

@@ -51,6 +51,5 @@ static partial class Rig
         var half = Quaternion.Slerp(Quaternion.Identity, turn, .4f);
         bones[(int)Bone.Neck] = Frame(half, Skeleton.Neck) * chest;
         bones[(int)Bone.Head] = Frame(Quaternion.Conjugate(half) * turn, Skeleton.Head + head.At) * bones[(int)Bone.Neck];
-        bones[(int)Bone.Eyes] = Matrix4x4.CreateTranslation(Skeleton.Eyes) * bones[(int)Bone.Head];
     }
 }

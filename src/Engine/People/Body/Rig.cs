@@ -14,6 +14,7 @@ static partial class Rig
         var held = At(pose[(int)BodyPart.Weapon], default);
         if (gaze.AimWeight > 0) held = Aim(held, pose[(int)BodyPart.Chest], gaze, bones);
         Head(pose[(int)BodyPart.Head], gaze, bones);
+        Face(pose, bones);
         Leg(pose[(int)BodyPart.FootL], bones, Bone.ThighL, -1);
         Leg(pose[(int)BodyPart.FootR], bones, Bone.ThighR, 1);
 

@@ -7,7 +7,7 @@ static class Skeleton
 
     public static readonly Vector3
         Ahead = -Vector3.UnitZ,
-        Hips = new(0, .92f, 0), Belly = new(0, .1f, 0), Chest = new(0, .16f, 0), Neck = new(0, .215f, .01f), Head = new(0, .06f, -.015f), Eyes = new(0, .132f, -.1155f),
+        Hips = new(0, .92f, 0), Belly = new(0, .1f, 0), Chest = new(0, .16f, 0), Neck = new(0, .215f, .01f), Head = new(0, .06f, -.015f), Eyes = new(0, .132f, -.1155f), Brow = new(.0405f, .163f, -.11f), Mouth = new(0, .0555f, -.1185f),
         Shoulder = new(.18f, .168f, .005f), Hip = new(.095f, -.03f, 0), Ankle = new(.095f, .08f, 0), Ball = new(0, -.055f, -.125f), Heel = new(0, -.08f, .05f);
     public const float UpperArm = .275f, Forearm = .25f, Thigh = .41f, Shin = .4f;
 
@@ -31,7 +31,8 @@ static class Skeleton
         void Put(Bone first, params ReadOnlySpan<Vector3> places) => places.CopyTo(at.AsSpan((int)first));
         var (belly, chest) = (Hips + Belly, Hips + Belly + Chest);
         var neck = chest + Neck;
-        Put(Bone.Hips, Hips, belly, chest, neck, neck + Head, neck + Head + Eyes);
+        var head = neck + Head;
+        Put(Bone.Hips, Hips, belly, chest, neck, head, head + Eyes, head + Side(Brow, -1), head + Brow, head + Mouth, head + Mouth);
         foreach (var (side, arm, leg) in ((int, Bone, Bone)[])[(-1, Bone.UpperArmL, Bone.ThighL), (1, Bone.UpperArmR, Bone.ThighR)])
         {
             var shoulder = chest + Side(Shoulder, side);
