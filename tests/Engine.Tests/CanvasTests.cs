@@ -159,6 +159,21 @@ public class CanvasTests
     }
 
     [Fact]
+    public void What_was_closed_answers_no_more_in_the_same_frame()
+    {
+        Show("\"Window\": { \"children\": { \"Pay\": { \"place\": { \"Size\": [200, 200] }, \"button\": {} } } }");
+        var (pay, paid) = (Scenes.Only<Button>()!, 0);
+        pay.OnClick += () =>
+        {
+            paid++;
+            pay.Object.Parent!.Destroy();
+        };
+        pay.Click();
+        pay.Click();
+        Assert.Equal(1, paid);
+    }
+
+    [Fact]
     public void Letters_that_the_games_font_lacks_come_from_another()
     {
         Play.Start("""{ "Screen": { "canvas": {}, "children": { "One": { "text": "Avenue 12" }, "Other": { "text": { "Value": "<b>Avenue</b> 12" } } } } }""");

@@ -17,10 +17,10 @@ public sealed class Button : Control
     /// <summary>The pointer came or went.</summary>
     public EventList OnEnter, OnLeave;
 
-    /// <summary>As if it was pressed and released, if it can be pressed now.</summary>
+    /// <summary>As if it was pressed and released, if it can be pressed now. A window that was closed in this frame no longer answers: nothing is bought twice.</summary>
     public void Click()
     {
-        if (Interactable && Object.ActiveInScene) OnClick.Raise();
+        if (Interactable && Object.ActiveInScene && !Life.Now.IsDoomed(Object)) OnClick.Raise();
     }
 
     internal override void Enter() => OnEnter.Raise();

@@ -91,6 +91,7 @@ public sealed partial class BWK_BattlePass
         (window.Price.Value, window.Currency.Sprite) = ($"{cost}", price.currencyIcon);
         window.Pay.OnClick += () =>
         {
+            if (paidFor != null) return;                // still being paid for
             pressed?.Invoke();
             paidFor = what;
             if (debugMode) Finish(ref paidFor);
