@@ -131,20 +131,22 @@ public class SeasonTests
     }
 
     /// <summary>The game may take its time to answer, and the player may have closed the offer meanwhile.</summary>
-    [Fact]
-    public void What_was_paid_for_comes_also_after_the_offer_was_closed()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(.5f)]
+    public void What_was_paid_for_comes_also_after_the_offer_was_closed_and_costs_once(float delay)
     {
         var pass = Begin();
         var purse = pass.Object.Add<DummyCurrencyCheck>();
-        (purse.currencies, purse.delay) = ([new() { currencyName = "Gold", currencyAmount = 4 }], .5f);
+        (purse.currencies, purse.delay) = ([new() { currencyName = "Gold", currencyAmount = 4 }], delay);
+        pass.DecreaseCurrencyEvent += (name, cost) => heard.Add($"{name} {cost}");
         pass.RequestCurrencyCheckEvent += purse.CheckCurrency;
         purse.OnCurrencyCheckResult += pass.Public_CurrencyCheckReturn;
         Press(0, 1);
-        Scenes.Only<BattlePassOffer>()!.Pay.Click();
+        for (var i = 0; i < 2; i++) Scenes.Only<BattlePassOffer>()!.Pay.Click();
         pass.CloseOffer();
-        Assert.Empty(heard);
         Loop.Advance(1);
-        Assert.Equal(["Gold 1"], heard);
+        Assert.Equal(["Gold -4", "Gold 1"], heard);
     }
 
     /// <summary>Another ladder for the same season: what was claimed stays so, and nobody loses his way.</summary>

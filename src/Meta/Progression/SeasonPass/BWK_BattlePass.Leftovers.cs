@@ -25,13 +25,22 @@ public sealed partial class BWK_BattlePass
     void PayLeftovers(BWK_BattlePassData season, int number, List<Reward> paid)
     {
         var level = Saved(Key("Player Current Level", number), 0);
-        for (var tier = 0; tier < season.Tiers.Length && season.Tiers[tier].unlockLevel <= level; tier++)
-            for (var row = 0; row < season.FreePasses.Length; row++)
+        if (level == 0) return;                         // he never saw that season
+        foreach (var (i, tier) in season.Tiers.TakeWhile(tier => tier.unlockLevel <= level).Index())
+        {
+            PayRows(season.FreePasses, tier.freeNodes, premium: false);
+            PayRows(season.PremiumPasses, tier.premiumNodes, premium: true);
+
+            void PayRows(FreePass[] rows, Rewards[] nodes, bool premium)
             {
-                var (node, rewards) = (new Node(tier, false, row), season.Tiers[tier].freeNodes[row].All);
-                if (!season.FreePasses[row].claimRewardsForFree || rewards.Length == 0 || Saved(ClaimKey(node, number), 0) == 1) continue;
-                Pay(rewards, node, number, OffersParent);
-                paid.AddRange(rewards);
+                foreach (var (row, rewards) in nodes.Select(node => node.All).Index())
+                {
+                    var node = new Node(i, premium, row);
+                    if (!rows[row].claimRewardsForFree || rewards.Length == 0 || Saved(ClaimKey(node, number), 0) == 1) continue;
+                    Pay(rewards, node, number, OffersParent);
+                    paid.AddRange(rewards);
+                }
             }
+        }
     }
 }
