@@ -82,4 +82,21 @@ public class DailyRewardTests
         Press(3);
         Assert.Equal(["You can't skip the day without claiming the reward!", "Money 200!", "Gold 10!", "Ticket 1"], claimed);
     }
+
+    /// <summary>What a video was for is paid, and the new day isn't skipped.</summary>
+    [Theory]
+    [InlineData(false, 1, "Money 200!, Gold 10!, Ticket 1")]
+    [InlineData(true, 0, "Money 100, Gold 5, Ticket 1")]
+    public void Another_day_may_begin_while_a_video_is_running(bool skips, int claim, string all)
+    {
+        Begin();
+        var days = Begin(late: -1 / 3600.0);            // a second is left
+        Press(1, then: claim);
+        if (skips) Press(2);
+        Loop.Advance(2);
+        if (skips) days.SkipDay();
+        else days.RewardedVideoRewardClaimed();
+        Press(2, then: 0);
+        Assert.Equal(all, string.Join(", ", claimed));
+    }
 }

@@ -128,6 +128,23 @@ public class QuestTests
         Assert.Equal(["Gold 2"], claimed);
     }
 
+    /// <summary>What the quest brings is paid when its period ends, and the rest of it when the video does.</summary>
+    [Theory]
+    [InlineData("Kill", 0, "Money 50, Ticket 1, Ticket 1, Money 50, Ticket 1")]
+    [InlineData("Win", 1, "Gold 1, Ticket 1, Gold 1")]
+    public void A_video_counts_also_if_the_period_ends_meanwhile(string deed, int card, string all)
+    {
+        var quests = Begin();
+        (quests.quests_reward_multiplier_rv, quests.MultiplierWindow) = (true, new(Template.Find("window")!));
+        for (var i = 0; i < 2; i++) quests.IncreaseQuestTask(deed);
+        quests.CreateQuestWindow();
+        Buttons("C")[card].Click();
+        Scenes.All<QuestDoubleView>().Last(one => one.Object.Name == "window").Video.Click();
+        Loop.Advance(61);
+        for (var i = 0; i < 2; i++) quests.RwMultiplierSuccess();
+        Assert.Equal(all, string.Join(", ", claimed));
+    }
+
     [Fact]
     public void Descriptions_are_translated_where_there_is_a_translation()
     {

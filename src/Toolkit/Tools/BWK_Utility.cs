@@ -14,6 +14,6 @@ public static class BWK_Utility
         return Assets.Get<T>("Config/" + (name.Length > Prefix.Length && name.StartsWith(Prefix, StringComparison.Ordinal) ? name[Prefix.Length..] : name));
     }
 
-    /// <summary>01:59:30; days count as hours.</summary>
-    public static string Clock(int seconds) => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}";
+    /// <summary>Time left: 01:59:30, and with days before it from one on: 6d 01:59:30.</summary>
+    public static string Clock(int seconds) => (seconds < 86400 ? "" : $"{seconds / 86400}d ") + $"{seconds / 3600 % 24:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}";
 }

@@ -105,7 +105,7 @@ public sealed partial class DailyReward
     {
         SkipDayButton!.Make(parent: view.Skip);
         view.Press.Interactable = true;
-        view.Press.OnClick += AskToSkip;
+        view.Press.OnClick += SkipDayRewardButtonClick;
     }
 
     // ---- The rewards of a day
@@ -120,13 +120,13 @@ public sealed partial class DailyReward
         var claim = ClaimButton.Make(parent: window.Buttons).Claim;
         claim.OnClick += () =>
         {
-            ClaimReward(day, claim.Object, multiplied: false);
+            ClaimReward(day, claim.Object);
             CloseReward();
         };
         if (!_RewardedVideo) return;
         var video = ClaimRVButton!.Make(parent: window.Buttons);
         video.Label.Value = $"{MultiplierForRewardedVideo}X ";
-        video.Claim.OnClick += () => AskToMultiply(day, video.Object);
+        video.Claim.OnClick += () => RewardedButtonClick(day, video.Object);
     }
 
     void CloseReward()

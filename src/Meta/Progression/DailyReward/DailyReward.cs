@@ -61,7 +61,12 @@ public sealed partial class DailyReward : Component
 
     protected override void OnFrame()
     {
-        if (Time.Local <= nextDay) return;
+        if (Time.Local > nextDay) OnInitialize();
+    }
+
+    /// <summary>Looks whether it is another day.</summary>
+    public void OnInitialize()
+    {
         Advance();
         Refresh();
     }
@@ -110,26 +115,28 @@ public sealed partial class DailyReward : Component
         if (_unlockDailyRewardButtonFirstTime != 0) DailyRewardButtonForHide?.Active = level >= _unlockDailyRewardButtonFirstTime;
     }
 
-    void NotificationStatus(bool status)
+    public void NotificationStatus(bool status)
     {
         Notification = status;
         NotificationIcon?.Active = status;
         NotificationStatusChanged.Raise(_RewardSystemName);
     }
 
-    // ---- Claims
+    // ---- Claims. Another day may begin while a video is running: what it was for is paid all the same
 
-    int? toMultiply;
-    SceneObject? claimedAt;
+    (int Day, SceneObject At)? toMultiply;
+    int? skipped;                                       // the day after which the next one was asked for
 
-    void ClaimReward(int day, SceneObject at, bool multiplied)
+    void ClaimReward(int day, SceneObject at)
     {
-        if (day != dayCount || IsClaimed)
-        {
-            Log.Say("Invalid day or reward already claimed!");
-            return;
-        }
-        Preferences.SetInt(ClaimKey(day), 1);
+        if (day != dayCount || IsClaimed) Log.Say("Invalid day or reward already claimed!");
+        else Pay(day, at, multiplied: false);
+    }
+
+    void Pay(int day, SceneObject at, bool multiplied)
+    {
+        toMultiply = null;
+        if (day == dayCount) Preferences.SetInt(ClaimKey(day), 1);
         foreach (var reward in _Days[day - 1].DailyRewardData)
         {
             var amount = reward.Reward * (multiplied ? MultiplierForRewardedVideo : 1);
@@ -137,32 +144,38 @@ public sealed partial class DailyReward : Component
             ReportResource(reward);
         }
         ReportClaim(day, multiplied);
-        NotificationStatus(false);
+        NotificationStatus(!IsClaimed);
         Refresh();
     }
 
-    void AskToMultiply(int day, SceneObject at)
+    void RewardedButtonClick(int day, SceneObject at)
     {
-        (toMultiply, claimedAt) = (day, at);
+        toMultiply = (day, at);
         RVButtonClickedEvent.Raise();
     }
 
     public void RewardedVideoRewardClaimed()
     {
-        if (toMultiply is not { } day) return;
-        toMultiply = null;
-        ClaimReward(day, claimedAt != null ? claimedAt : Object, multiplied: true);
+        if (toMultiply is not var (day, at)) return;
+        Pay(day, at != null ? at : Object, multiplied: true);
         CloseReward();
     }
 
-    void AskToSkip()
+    public void SkipDayRewardButtonClick()
     {
-        if (IsClaimed) SkipDayRewardButtonClickedEvent.Raise();
+        if (IsClaimed)
+        {
+            skipped = dayCount;
+            SkipDayRewardButtonClickedEvent.Raise();
+        }
         else MessageEvent.Raise("You can't skip the day without claiming the reward!");
     }
 
     public void SkipDay()
     {
+        var come = skipped is { } day && day != dayCount;                   // by itself, and with rewards that aren't claimed yet
+        skipped = null;
+        if (come) return;
         GoToNextDay();
         Preferences.Delete(ClaimKey(dayCount));
         SkipDayLimitForADay++;

@@ -23,6 +23,7 @@ public sealed partial class DailyQuestManager
     public EventList RWMultiplierSuccess, RWNewQuestSuccessEvent;
 
     (QuestDatas Quest, Vector3 At)? toMultiply;
+    bool paidOnce;                                      // its period ended while the video was running
     int? toReplace;
 
     public int ReturnClaimedQuestCount() => Active.Count(quest => quest._Claimed);
@@ -33,7 +34,8 @@ public sealed partial class DailyQuestManager
         if (!quest.CanBeClaimed) return;
         quest._Claimed = true;
         Save();
-        ClaimReward(quest.RewardDatas, at, multiplied: false);
+        if (toMultiply?.Quest == quest) toMultiply = null;
+        ClaimReward(quest.RewardDatas, at, 1, DailyQuestClaimEventName);
         OnClaimButtonClicked.Raise();
         Refresh();
     }
@@ -41,35 +43,35 @@ public sealed partial class DailyQuestManager
     /// <summary>The period is over: what was earned in it comes without a click.</summary>
     void ClaimWhatWaits()
     {
+        var asked = toMultiply;
         for (var type = 0; type < SelectedQuestList.Count; type++) Claim(type, default);
+        if (asked != null && toMultiply == null) (toMultiply, paidOnce) = (asked, true);
         for (var i = 0; Progress_Reward && i < _Progress_Rewards.Length; i++) ClaimProgressReward(i, default);
     }
 
     void AskToMultiply(int type, Vector3 at)
     {
-        toMultiply = (ActiveOf(type), at);
+        (toMultiply, paidOnce) = ((ActiveOf(type), at), false);
         RWMultiplierButtonClicked.Raise();
     }
 
     public void RwMultiplierSuccess()
     {
-        if (toMultiply is not { } asked || asked.Quest._Claimed) return;
+        if (toMultiply is not { } asked) return;
         toMultiply = null;
-        asked.Quest._Claimed = asked.Quest.IsDone;      // a new period may have begun meanwhile
+        if (!paidOnce) asked.Quest._Claimed = true;
         Save();
         DestroyMultiplierWindow();
-        ClaimReward(asked.Quest.RewardDatas, asked.At, multiplied: true);
+        ClaimReward(asked.Quest.RewardDatas, asked.At, paidOnce ? RewardMultiplierValue - 1 : RewardMultiplierValue, DailyQuestClaimWithRVEventName);
         Refresh();
         RWMultiplierSuccess.Raise();
     }
 
-    void ClaimReward(List<RewardData> rewards, Vector3 at, bool multiplied)
+    void ClaimReward(List<RewardData> rewards, Vector3 at, int times, string eventName)
     {
-        OnClaimReward.Raise([.. rewards.Select(reward => reward.RewardName)], [.. rewards.Select(reward => Amount(reward, multiplied))], [.. rewards.Select(_ => at)]);
-        Report(multiplied ? DailyQuestClaimWithRVEventName : DailyQuestClaimEventName);
+        OnClaimReward.Raise([.. rewards.Select(reward => reward.RewardName)], [.. rewards.Select(reward => reward.RewardNumber * times)], [.. rewards.Select(_ => at)]);
+        Report(eventName);
     }
-
-    int Amount(RewardData reward, bool multiplied) => reward.RewardNumber * (multiplied ? RewardMultiplierValue : 1);
 
     // ---- Another quest
 

@@ -77,7 +77,7 @@ public sealed partial class DailyQuestManager
         QuestWindowTemp.TimeLeft.Value = FormatTimeLeft(left);
     }
 
-    public static string FormatTimeLeft(TimeSpan left) => (left.Days > 0 ? $"{left.Days}d " : "") + $"{left:hh\\:mm\\:ss}";
+    public static string FormatTimeLeft(TimeSpan left) => BWK_Utility.Clock((int)left.TotalSeconds);
 
     void Refresh(bool opening = false)
     {
@@ -99,7 +99,7 @@ public sealed partial class DailyQuestManager
     {
         var (card, quest) = (QuestTemplate.Make(parent: parent), ActiveOf(type));
         if (card.Get<Entrance>() is { } entrance) (entrance.Delay, entrance.Seconds) = comesIn ? (type * _QuestSpawnDelay, entrance.Seconds) : (0, 0);
-        CreatePrizeStats(quest.RewardDatas, card.Rewards, multiplied: false);
+        CreatePrizeStats(quest.RewardDatas, card.Rewards, times: 1);
         card.Task.Value = Describe(quest, card.Task).Replace("{TaskNumber}", $"{quest.TaskNumber}");
 
         var progress = Math.Min(quest.CurrentTaskNumber, quest.TaskNumber);
@@ -140,9 +140,9 @@ public sealed partial class DailyQuestManager
 
     public void GetLocalizationReturnValue(string value) => CurrentTranslated = value;
 
-    void CreatePrizeStats(List<RewardData> rewards, SceneObject parent, bool multiplied)
+    void CreatePrizeStats(List<RewardData> rewards, SceneObject parent, int times)
     {
-        foreach (var reward in rewards) Show(reward, Amount(reward, multiplied), QuestPrizeTemplate.Make(parent: parent));
+        foreach (var reward in rewards) Show(reward, reward.RewardNumber * times, QuestPrizeTemplate.Make(parent: parent));
     }
 
     static void Show(RewardData reward, int amount, QuestRewardView item)
@@ -158,8 +158,8 @@ public sealed partial class DailyQuestManager
     {
         if (TempMultiplierWindow != null) return;
         var window = TempMultiplierWindow = MultiplierWindow!.Make(parent: QuestWindowParent);
-        CreatePrizeStats(ActiveOf(type).RewardDatas, window.Once, multiplied: false);
-        CreatePrizeStats(ActiveOf(type).RewardDatas, window.More, multiplied: true);
+        CreatePrizeStats(ActiveOf(type).RewardDatas, window.Once, times: 1);
+        CreatePrizeStats(ActiveOf(type).RewardDatas, window.More, RewardMultiplierValue);
         window.Claim.OnClick += () =>
         {
             DestroyMultiplierWindow();
