@@ -51,6 +51,15 @@ public class InventoryTests
     }
 
     [Fact]
+    public void Nothing_is_saved_over_a_record_that_was_never_read()
+    {
+        var saves = Shop.Saves();
+        Start(saves).AddItem("Medal", 7);
+        Start(saves, Items.Replace("\"itemDatabase\"", "\"autoInitializeInventory\": false, \"itemDatabase\"")).Remove0QuantityItems();
+        Assert.Equal(7, Start(saves).GetQuantity("Medal"));
+    }
+
+    [Fact]
     public void Records_with_pictures_are_read_without_them()
     {
         var saves = Shop.Saves();

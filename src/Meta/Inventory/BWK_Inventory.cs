@@ -68,8 +68,9 @@ public sealed class BWK_Inventory : Asset
     /// <summary>Forgets what the player no longer has any of.</summary>
     public void Remove0QuantityItems()
     {
-        foreach (var (name, entry) in items ?? [])
-            if (entry.quantity == 0) items!.Remove(name);
+        if (items == null) return;
+        foreach (var (name, entry) in items)
+            if (entry.quantity == 0) items.Remove(name);
         Changed("Removed all items with quantity 0");
     }
 
@@ -117,7 +118,7 @@ public sealed class BWK_Inventory : Asset
             if (saved is not { itemName: { } name, itemData.Stats: { } stats } || Find(name) is not { } item) continue;
             items[name] = new(item) { quantity = saved.quantity };
             foreach (var stat in stats)
-                if (item.Stats.TryGetValue(stat.key, out var values)) values.CurrentValue = stat.currentValue;
+                if (stat is { key: { } key } && item.Stats.TryGetValue(key, out var values)) values.CurrentValue = stat.currentValue;
         }
         Took("initialized", begun);
     }
@@ -134,10 +135,12 @@ public sealed class BWK_Inventory : Asset
         }
     }
 
+    /// <summary>Never before the saved record was read, which it would replace.</summary>
     public void Save()
     {
+        if (items == null) return;
         var begun = Stopwatch.GetTimestamp();
-        Preferences.SetText(InventoryKey, JsonSerializer.Serialize(new InventorySaveFile([.. (items ?? []).Select(entry => Pack(entry.Key, entry.Value))])));
+        Preferences.SetText(InventoryKey, JsonSerializer.Serialize(new InventorySaveFile([.. items.Select(entry => Pack(entry.Key, entry.Value))])));
         Took("saved", begun);
     }
 
