@@ -45,8 +45,8 @@ public class OwnershipTests
         ? (product.currentUpgradePrice, product.secondaryUpgradeCurrencies.Sum(price => price.currentPrice))
         : (product.Price, product.secondaryBuyCurrencies.Sum(price => price.currentPrice));
 
-    static readonly string WithVariants = Shop.Products.Replace("] } }", "], \"possibleProductDatas\": [" + string.Concat(Enumerable.Range(0, 6).Select(i =>
-        $$"""{ "PossibleProductValuesList": [{{Variant(i, 100)}}, {{Variant(i, 150)}}] },""")) + "] } }");
+    static readonly string WithVariants = Shop.Products.Replace("] } }", "], \"possibleProductDatas\": [" + string.Concat(Enumerable.Range(0, 6).Reverse().Select(i =>
+        $$"""{ "ProductName": "{{"ABCDEF"[i]}}", "PossibleProductValuesList": [{{Variant(i, 100)}}, {{Variant(i, 150)}}] },""")) + "] } }");
 
     static string Variant(int product, int price) =>
         $$"""{ "Bought": {{(product == 0 ? 1 : 0)}}, "RVOnly": {{(product == 4 ? 1 : 0)}}, "StoreOnly": {{(product == 5 ? 1 : 0)}}, "Price": {{price * product}}, "StartingUpgradePrice": {{price}}, "Level": 1, "MaxLevel": 10, "StatValues": ["Power {{product}} + 1"] }""";
@@ -62,6 +62,20 @@ public class OwnershipTests
         Assets.Get<BWK_StoreDataAll>("Pack")!.AssignABTestValue(7);
         Assert.Contains(Play.Log, line => line.Contains("no variant 7"));
         Assert.Equal("AB", shop.Owned);
+    }
+
+    [Fact]
+    public void What_is_given_away_before_the_store_is_open_stays()
+    {
+        var saves = Shop.Saves();
+        new Shop(saves).With(500).Look(1).Press();
+        new Shop(saves, setUp: store =>
+        {
+            store.ActivateNextProduct();
+            store.productUpgrade!.UpgradeCurrentSelectedSingleValue("Power", true, 7);
+        });
+        var shop = new Shop(saves);
+        Assert.Equal(("ABC", "B", 27f), (shop.Owned, shop.InUse, shop[1].StatValues[0].currentValue));
     }
 
     /// <summary>An update took the product away that was in use.</summary>

@@ -52,11 +52,7 @@ public sealed partial class BWK_Store
         EquipWithSound(index);
     }
 
-    int? Find(string name)
-    {
-        if (!storeValuesLoaded) Load();                 // so that what is given now can be saved
-        return storeData.FindIndex(product => product.name == name) is >= 0 and var index ? index : null;
-    }
+    int? Find(string name) => storeData.FindIndex(product => product.name == name) is >= 0 and var index ? index : null;
 
     /// <summary>Takes a product back. If it was in use, the best of the others takes its place.</summary>
     public void RevertBuy(int index)

@@ -5,12 +5,23 @@ public sealed partial class BWK_Store
 {
     bool storeValuesLoaded;
 
+    /// <summary>All there are, in the order of their tiles, as the player has them: also whoever gives something away before the store is open finds them so.</summary>
+    public List<BWK_StoreData> storeData
+    {
+        get
+        {
+            if (!storeValuesLoaded) Load();
+            return storeDataPack.AllStoreData;
+        }
+    }
+
     string Key(BWK_StoreData product, string what) => $"{storeType} Store {product.name} {what}: ";
     string Key(BWK_StoreData product, SecondaryCurrency currency) => Key(product, $"Secondary Upgrade {currency.currencyName} Price");
 
     /// <summary>What was never saved stays as designed.</summary>
     public void Load()
     {
+        storeValuesLoaded = true;
         foreach (var product in storeData)
         {
             product.bought = Saved("Bought", product.bought ? 1 : 0) == 1;
@@ -24,7 +35,6 @@ public sealed partial class BWK_Store
 
             int Saved(string what, int otherwise) => Preferences.GetInt(Key(product, what), otherwise);
         }
-        storeValuesLoaded = true;
         FindEquipped();
     }
 
@@ -35,12 +45,11 @@ public sealed partial class BWK_Store
         var equipped = storeData.FindLastIndex(product => product.equipped);
         currentEquippedIndex = equipped >= 0 ? equipped : Math.Max(storeData.FindIndex(product => product.bought), 0);
         Equipped.equipped = true;
+        if (!initialized) currentSelectedIndex = currentEquippedIndex;
     }
 
-    /// <summary>Never before the saved state was read, which it would spoil.</summary>
     public void Save()
     {
-        if (!storeValuesLoaded) return;
         foreach (var product in storeData)
         {
             Save("Bought", product.bought ? 1 : 0);
@@ -64,7 +73,6 @@ public sealed partial class BWK_Store
             product.bought = product.equipped = i == 0;
             product.Reset();
         }
-        storeValuesLoaded = true;
         Save();
         ProductsChanged();
         if (initialized) ClearSelectedProduct();

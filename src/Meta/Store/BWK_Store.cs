@@ -42,8 +42,6 @@ public sealed partial class BWK_Store : Component
     public EventList<ProductInfo> EquippedProductInfo;
     public EventList ProductEquippedSFX, ProductSelectedSFX;
 
-    /// <summary>All there are, in the order of their tiles.</summary>
-    public List<BWK_StoreData> storeData => storeDataPack.AllStoreData;
     public int currentEquippedIndex { get; private set; }
 
     /// <summary>The one in view.</summary>
@@ -59,10 +57,7 @@ public sealed partial class BWK_Store : Component
 
     protected override void OnCreated()
     {
-        if (!loadOnAwake || storeData.Count == 0) return;
-        Load();
-        currentSelectedIndex = currentEquippedIndex;
-        productStats?.Select(Selected, this);
+        if (loadOnAwake && storeData.Count > 0) productStats?.Select(Selected, this);
     }
 
     protected override void OnStarted()
@@ -88,7 +83,6 @@ public sealed partial class BWK_Store : Component
         Load();
         CheckSecondaryCurrencies();
         CreateStoreProduct();
-        if (!initialized) currentSelectedIndex = currentEquippedIndex;
         initialized = true;
         if (spawnEquippedProductOnStart) HandOver();
         Refresh();
@@ -111,8 +105,8 @@ public sealed partial class BWK_Store : Component
     /// <summary>Also products that aren't owned: they may be lent.</summary>
     public void EquipCurrentUsingProduct(int index)
     {
-        currentEquippedIndex = index;
         foreach (var (i, product) in storeData.Index()) product.equipped = i == index;
+        currentEquippedIndex = index;
         Save();
         HandOver();
         Select(index);

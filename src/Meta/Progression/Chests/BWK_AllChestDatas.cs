@@ -6,7 +6,7 @@ public sealed class BWK_AllChestDatas : Asset
     public BWK_ChestsManager? bwkChestsManager;
     public List<BWK_ChestData> ChestDatas = [];
 
-    /// <summary>In the same order. Without any, chests are as their own files have them.</summary>
+    /// <summary>By the chests' numbers. Without any, chests are as their own files have them.</summary>
     public List<PossibleChestData> PossibleChestDatas = [];
 
     string VariantKey => $"{Path} variant";
@@ -34,10 +34,15 @@ public sealed class BWK_AllChestDatas : Asset
 
     void Assign(int index)
     {
-        if (PossibleChestDatas.Count > 0 && PossibleChestDatas.Count < ChestDatas.Count) Log.Error($"{Path} has more data than the PossibleChestDatas, which tools/import fills.");
-        foreach (var (chest, possible) in ChestDatas.Zip(PossibleChestDatas)) possible.possibleChestValues[index].CopyTo(chest);
+        foreach (var chest in PossibleChestDatas.Count > 0 ? ChestDatas : [])
+        {
+            if (PossibleFor(chest) is { } possible) possible.possibleChestValues[index].CopyTo(chest);
+            else Log.Error($"{Path} has more data than the PossibleChestDatas, which tools/import fills: '{chest.chestName}' is missing.");
+        }
         InitializeChestData();
     }
+
+    PossibleChestData? PossibleFor(BWK_ChestData chest) => PossibleChestDatas.Find(possible => possible.chestID == chest.chestID);
 
     /// <summary>Gives chests and contents their looks.</summary>
     public void InitializeChestData()
@@ -53,7 +58,12 @@ public sealed class BWK_AllChestDatas : Asset
     /// <summary>Numbers the chests by their places. What players have saved goes by these numbers.</summary>
     public void AssignChestID()
     {
-        foreach (var (place, chest) in ChestDatas.Index()) chest.chestID = place;
+        var variants = ChestDatas.ConvertAll(PossibleFor);
+        foreach (var (place, chest) in ChestDatas.Index())
+        {
+            chest.chestID = place;
+            variants[place]?.chestID = place;
+        }
     }
 }
 

@@ -5,25 +5,25 @@ public sealed class BWK_StoreDataAll : Asset
 {
     public List<BWK_StoreData> AllStoreData = [];
 
-    /// <summary>In the same order. Without any, products are as they stand above.</summary>
+    /// <summary>By the products' names. Without any, products are as they stand above.</summary>
     public List<PossibleProductData> possibleProductDatas = [];
+
+    PossibleProductData? PossibleFor(BWK_StoreData product) => possibleProductDatas.Find(possible => possible.ProductName == product.name);
 
     protected override void Check()
     {
-        if (possibleProductDatas.Count == 0) return;
-        foreach (var (i, product) in AllStoreData.Index())
-            if (possibleProductDatas.ElementAtOrDefault(i)?.ProductName != product.name)
-                throw new FormatException($"'{product.name}' isn't in the store's tables, or stands in another place there: give it a row in each, and run tools/import");
+        if (possibleProductDatas.Count > 0 && AllStoreData.Find(product => PossibleFor(product) == null) is { } missing)
+            throw new FormatException($"'{missing.name}' isn't in the store's tables: give it a row in each, and run tools/import");
     }
 
     /// <summary>Takes over one variant. What the player has made of the products stays.</summary>
     public void AssignABTestValue(int index)
     {
         if (possibleProductDatas.Count == 0) return;
-        if (possibleProductDatas.Count < AllStoreData.Count) Log.Error($"{Path} has more products than the possibleProductDatas");
-        foreach (var (product, possible) in AllStoreData.Zip(possibleProductDatas))
+        foreach (var product in AllStoreData)
         {
-            if (index >= 0 && index < possible.PossibleProductValuesList.Count) possible.PossibleProductValuesList[index].CopyTo(product);
+            if (PossibleFor(product) is not { } possible) Log.Error($"{Path} has more products than the possibleProductDatas: '{product.name}' is missing.");
+            else if (possible.PossibleProductValuesList.ElementAtOrDefault(index) is { } values) values.CopyTo(product);
             else Log.Error($"{Path}: '{product.name}' has no variant {index}.");
         }
         foreach (var store in Scenes.All<BWK_Store>(inactive: true))
