@@ -99,8 +99,8 @@ public class ChestTests
     [Fact]
     public void Locks_keep_the_length_of_their_variant_over_a_restart()
     {
-        static string Variants(int minutes) => $$"""{ "possibleChestValues": [{ "timerInMinutes": 1 }, { "timerInMinutes": {{minutes}} }] }""";
-        var all = $$"""{ "BWK_AllChestDatas": { "ChestDatas": ["Small", "Large"], "PossibleChestDatas": [{{Variants(10)}}, {{Variants(20)}}] } }""";
+        static string Variants(int chest, int minutes) => $$"""{ "chestID": {{chest}}, "possibleChestValues": [{ "timerInMinutes": 1 }, { "timerInMinutes": {{minutes}} }] }""";
+        var all = $$"""{ "BWK_AllChestDatas": { "ChestDatas": ["Small", "Large"], "PossibleChestDatas": [{{Variants(2, 20)}}, {{Variants(1, 10)}}] } }""";
         var chests = Begin(all);
         chests.allChestDatas.AssignABTestValue(1);
         for (var i = 0; i < 2; i++) chests.DropAChest();
@@ -206,6 +206,27 @@ public class ChestTests
         chests.RVSuccesful();
         chests.DropAChest();
         Assert.Equal("OnCountdown Idle Idle", States);
+    }
+
+    [Fact]
+    public void Chests_without_a_slot_wait_for_each_other()
+    {
+        var chests = Begin();
+        for (var i = 0; i < 2; i++) chests.DropAChest();
+        for (var i = 0; i < 2; i++) chests.chestDropper.DropChestWithName(i == 0 ? "Large" : "Small");
+        chests.SetChestInterval(1);
+        chests.SetChestInterval(2);
+        chests.InitializeIntervalBasedChest();          // another window takes the place of the offer
+        for (var i = 0; i < 2; i++)
+        {
+            chests = Begin();
+            chests.RVSuccesful();
+            Play.Frame();
+            Click("A", times: 2);
+            Click("B");
+        }
+        Begin().RVSuccesful();
+        Assert.Equal(["full", "full", "Gold 1+Gold 1+Dust 9", "Money 100"], heard);
     }
 
     /// <summary>A count that was heard before is no step, also after a restart.</summary>

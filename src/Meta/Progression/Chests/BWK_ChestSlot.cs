@@ -132,7 +132,7 @@ public sealed class BWK_ChestSlot : Component
                 system.OfferChestOpenRV(this);
                 break;
             case ChestState.ReadyToOpen when system.intervalBased: system.OfferChestOpenRV(this); break;
-            case ChestState.ReadyToOpen: system.Open(RemoveChest()!); break;
+            case ChestState.ReadyToOpen when !system.IsOpening: system.Open(RemoveChest()!); break;
         }
     }
 

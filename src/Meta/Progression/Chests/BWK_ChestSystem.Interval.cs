@@ -83,7 +83,11 @@ public sealed partial class BWK_ChestSystem
     void ShowEarned(BWK_ChestData chest)
     {
         TellOffer();
-        var window = SpawnRVOfferScreen(IntervalChestReadyTemplate, () => Open(Earned()));
+        var window = SpawnRVOfferScreen(IntervalChestReadyTemplate, () => Open(Earned()), () =>
+        {
+            Earned();
+            if (addReadyIntervalChestToSlot) CheckSlotsAndTryToAssign(chest, askToOpenIfNoSlotFound: true);
+        });
         window.Empty.Sprite = window.Chest.Sprite = chest.Closed;
         window.Chest.Fill = 1 - 1f / Math.Max(1, chest.intervalNeededToOpen);
         window.Chest.FillTo(1, chestIntervalFillDuration).After(chestIntervalFillDelay).InRealTime();
@@ -94,11 +98,6 @@ public sealed partial class BWK_ChestSystem
         window.Open.Object.Active = !chest.intervalRequireRV;
         window.Open.OnClick += RVSuccesful;
         window.Close.Object.Active = chest.intervalRequireRV;
-        window.Close.OnClick += () =>
-        {
-            Earned();
-            if (addReadyIntervalChestToSlot) CheckSlotsAndTryToAssign(chest, askToOpenIfNoSlotFound: true);
-        };
         IntervalChestReadyEvent.Raise();
     }
 

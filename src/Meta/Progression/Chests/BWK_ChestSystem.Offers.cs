@@ -21,14 +21,15 @@ public sealed partial class BWK_ChestSystem
     public void RVSuccesful()
     {
         var what = onVideo;
-        DestroySpawnedRVOfferScreen();
+        CloseOffer();
         what?.Invoke();
+        OfferUnplaced();
     }
 
     internal void OfferChestOpenRV(BWK_ChestSlot slot)
     {
         var chest = slot.ChestData!;
-        Offer(chest, () =>
+        Offer(chest, RVOfferScreenTemplate, () =>
         {
             if (slot.ChestData == chest) Open(slot.RemoveChest()!);
         }).LockEnd = slot.LockEnd;
@@ -47,10 +48,10 @@ public sealed partial class BWK_ChestSystem
         OpenChestRVOfferEvent.Raise();
     }
 
-    ChestOfferView Offer(BWK_ChestData chest, Action what, Template<ChestOfferView>? template = null)
+    ChestOfferView Offer(BWK_ChestData chest, Template<ChestOfferView> template, Action what, Action? declined = null)
     {
         TellOffer();
-        var screen = SpawnRVOfferScreen(template ?? RVOfferScreenTemplate, what);
+        var screen = SpawnRVOfferScreen(template, what, declined);
         screen.Chest.Sprite = chest.Open;
         screen.Name.Value = chest.chestName;
         chest.ShowRarity(screen.Rarity);
@@ -69,26 +70,30 @@ public sealed partial class BWK_ChestSystem
         }
     }
 
-    BWK_ChestContentUI CreateChestContentUI(Content content, SceneObject parent)
+    internal BWK_ChestContentUI CreateChestContentUI(Content content, SceneObject parent)
     {
         var row = ChestContentTemplate.Make(parent: parent);
         row.SetContent(content.Name, content.Amount, content.Sprite);
         return row;
     }
 
-    T SpawnRVOfferScreen<T>(Template<T> template, Action what) where T : ChestWindowView
+    T SpawnRVOfferScreen<T>(Template<T> template, Action what, Action? declined = null) where T : ChestWindowView
     {
-        DestroySpawnedRVOfferScreen();
+        CloseOffer();
         var window = template.Make(parent: RVOfferScreenParent);
         (offer, onVideo) = (window, what);
-        window.Close.OnClick += DestroySpawnedRVOfferScreen;
+        window.Close.OnClick += () =>
+        {
+            CloseOffer();
+            declined?.Invoke();
+            OfferUnplaced();
+        };
         return window;
     }
 
-    void DestroySpawnedRVOfferScreen()
+    void CloseOffer()
     {
-        if (offer != null) offer.Object.Destroy();
+        offer?.Object.Destroy();
         (offer, onVideo) = (null, null);
-        Preferences.Delete(OfferedKey);
     }
 }

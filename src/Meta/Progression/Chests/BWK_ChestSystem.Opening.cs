@@ -1,6 +1,6 @@
 namespace Brindle.Meta;
 
-// A chest on the screen: it takes a few knocks, then it gives what is in it.
+// How chests are opened, and what comes of it. What is seen of that is up to ChestOpeningView.
 public sealed partial class BWK_ChestSystem
 {
     public SceneObject chestOpeningAnimTemplateParent;
@@ -18,9 +18,16 @@ public sealed partial class BWK_ChestSystem
     /// <summary>Seconds in which the mark of a knock fills up.</summary>
     public float ChestTurnUIBarAnimSpeed = .5f;
 
-    /// <summary>Instead of a screen here, somebody else shows what was in it, and pays it.</summary>
-    public bool useExternalAnimForChestOpening;
-    public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> ChestContentsForExternalAnim;
+    /// <summary>How rewards fly out. The delay lies between two of them.</summary>
+    public JumpAnimOptions rewardsAnimJumpAnimOptions = new();
+
+    /// <summary>How each one swells when it lands.</summary>
+    public AnimOptions rewardsAnimScaleAnimOptions = new();
+
+    /// <summary>When the last one has landed the chest steps back, and the rewards come forward.</summary>
+    public bool moveCameraAfterRewardAnim;
+    public Vector3 cameraMoveDirection = new(0, 0, 1), rewardsScale = new(1.1f);
+    public AnimOptions cameraMoveAnimOptions = new(), rewardsScaleAnimOptions = new();
 
     /// <summary>It has landed; its last knock came; its lid is up.</summary>
     public EventList ChestDroppedEvent, MultipleClicksChestOpenedEvent, ChestOpenedEvent;
@@ -28,16 +35,29 @@ public sealed partial class BWK_ChestSystem
     /// <summary>How many knocks it has had, and how many it takes.</summary>
     public EventList<int, int> MultipleClickChestClickedEvent;
 
-    /// <summary>Who leaves before it is open finds it here again, and also one that he was offered.</summary>
-    protected override void OnStarted()
-    {
-        if (Find(OpeningKey) is { } chest) Open(Preferences.GetInt(WholeKey) == 1 ? chest.Whole() : chest);
-        if (Find(OfferedKey) is { } offered) CheckSlotsAndTryToAssign(offered, askToOpenIfNoSlotFound: true);
-    }
+    /// <summary>A reward takes off, and a reward has landed.</summary>
+    public EventList RewardsGivenStartEvent, ARewardIsSpawnedEvent;
+
+    /// <summary>Names, amounts and pictures of what was in it, and where it stands.</summary>
+    public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> OnChestOpenEvent;
+
+    /// <summary>Instead of a screen here, somebody else shows what was in it, and pays it.</summary>
+    public bool useExternalAnimForChestOpening;
+    public EventList<(List<string> names, List<int> amounts, List<Sprite> sprites), SceneObject> ChestContentsForExternalAnim;
+
+    ChestOpeningView? opening;
+
+    internal bool IsOpening => opening != null;
 
     string OpeningKey => Key("Opening");
     string WholeKey => Key("Opening whole");
-    string OfferedKey => Key("Offered");
+
+    /// <summary>Who leaves before it is open finds it here again.</summary>
+    protected override void OnStarted()
+    {
+        if (Find(OpeningKey) is { } chest) Open(Preferences.GetInt(WholeKey) == 1 ? chest.Whole() : chest);
+        LoadUnplaced();
+    }
 
     internal void Open(BWK_ChestData chest)
     {
@@ -45,70 +65,31 @@ public sealed partial class BWK_ChestSystem
         {
             Preferences.SetInt(OpeningKey, chest.chestID);
             Preferences.SetInt(WholeKey, chest.IsDrawn ? 0 : 1);
-            PlayInternalChestOpenAnim(chest, template.Make(parent: chestOpeningAnimTemplateParent));
+            opening = template.Make(parent: chestOpeningAnimTemplateParent);
+            opening.Begin(this, chest);
             return;
         }
         Preferences.Delete(OpeningKey);
         (useExternalAnimForChestOpening ? ChestContentsForExternalAnim : OnChestOpenEvent).Raise(Content.Bundle(chest.GetRandomContent()), chestOpeningAnimTemplateParent);
     }
 
-    void PlayInternalChestOpenAnim(BWK_ChestData chest, ChestOpeningView screen)
+    /// <summary>Its lid is up. That pays at once, so that nobody loses anything by leaving, and a video pays once more.</summary>
+    internal void GiveRewards(List<Content> contents, SceneObject from)
     {
-        var (stage, drawn, clicks, ready, held) = (screen.Stage, chest.GetRandomContent(), 0, double.MaxValue, false);
-        var needed = Math.Clamp(constantMultipleClicksToOpen ? constantMultipleClicksnNeeded : drawn.Count, 1, maxClicksToOpen);
-        screen.Chest.Sprite = chest.Closed;
-        screen.Chest.Object.Active = chest.Model == null;
-        screen.Name.Value = chest.chestName;
-        chest.ShowRarity(screen.Rarity);
-        Slider[] marks = [.. Enumerable.Range(0, needed).Select(_ => screen.KnockMark.Make(parent: screen.Knocks))];
-        stage.Initialize(chest);
-        stage.Landed += () =>
+        Preferences.Delete(OpeningKey);
+        OnChestOpenEvent.Raise(Content.Bundle(contents), from);
+        ChestOpenedEvent.Raise();
+        onVideo = () =>
         {
-            ready = Time.Real;
-            ChestDroppedEvent.Raise();
-            if (clicks == needed - 1) stage.ChestReadyToOpen();
+            OnChestOpenEvent.Raise(Content.Bundle(contents), from);
+            FinishOpening();
         };
-        stage.Opened += () =>
-        {
-            screen.Chest.Sprite = chest.Open;
-            GiveRewards(drawn, screen);
-        };
-        stage.DropChest();
-        screen.Knock.OnClick += Knock;
-        screen.Knock.OnPress += () => held = true;
-        screen.Knock.OnRelease += () => held = false;
-        screen.Skip.OnClick += () =>
-        {
-            if (clicks < needed) OpenNow();
-        };
-        Run(Holding());
+    }
 
-        void Knock()
-        {
-            if (clicks >= needed || Time.Real < ready) return;
-            ready = Time.Real + clickDelay;
-            marks[clicks++].SlideTo(1, ChestTurnUIBarAnimSpeed).InRealTime();
-            MultipleClickChestClickedEvent.Raise(clicks, needed);
-            if (clicks == needed) OpenNow();
-            else stage.TurnChestAround(clicks);
-            if (clicks == needed - 1) stage.ChestReadyToOpen();
-        }
-
-        void OpenNow()
-        {
-            clicks = needed;
-            foreach (var part in screen.Closed) part.Active = false;
-            MultipleClicksChestOpenedEvent.Raise();
-            stage.OpenChest();
-        }
-
-        IEnumerator<Wait> Holding()
-        {
-            for (; clicks < needed; held &= screen.Knock.Object.ActiveInScene)
-            {
-                if (held) Knock();
-                yield return Wait.EndOfFrame;
-            }
-        }
+    internal void FinishOpening()
+    {
+        opening?.Object.Destroy();
+        (opening, onVideo) = (null, null);
+        OfferUnplaced();
     }
 }

@@ -132,7 +132,7 @@ public sealed partial class BWK_ChestSystem : Component
         return sequentialChestDropping ? chestDropper.RequestSequentialIntervalChest(before) : chestDropper.RequestWeightedChest();
     }
 
-    /// <summary>Puts it into the first free slot. Without one the player can still open it for a video, and gets all that is in it, or lose it.</summary>
+    /// <summary>Puts it into the first free slot.</summary>
     public bool CheckSlotsAndTryToAssign(BWK_ChestData chest, bool askToOpenIfNoSlotFound)
     {
         if (slots.Find(slot => slot.IsFree) is { } free)
@@ -140,11 +140,11 @@ public sealed partial class BWK_ChestSystem : Component
             AssignChestToSlot(chest, free.slotIndex);
             return true;
         }
-        if (!askToOpenIfNoSlotFound) return false;
-        NoChestSlotsAvailableEvent.Raise(chest);
-        var whole = chest.Whole();
-        Offer(whole, () => Open(whole), IntervalChestYouWillLoseTemplate);
-        Preferences.SetInt(OfferedKey, chest.chestID);          // until he has answered
+        if (askToOpenIfNoSlotFound)
+        {
+            NoChestSlotsAvailableEvent.Raise(chest);
+            AddUnplaced(chest);
+        }
         return false;
     }
 

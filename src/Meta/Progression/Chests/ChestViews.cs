@@ -45,28 +45,6 @@ public sealed class ChestProgressView : Component
     public Text Share;
 }
 
-/// <summary>A chest that opens after a few knocks.</summary>
-public sealed class ChestOpeningView : Component
-{
-    public Image Chest;
-    public Text Name, Rarity;
-
-    /// <summary>A mark for each knock that it takes, which fills up.</summary>
-    public SceneObject Knocks;
-    public Template<Slider> KnockMark;
-
-    /// <summary>Skip opens it without any more knocks.</summary>
-    public Button Knock, Skip, Done;
-    public BWK_ChestOpeningAnimControl Stage;
-
-    /// <summary>Sees the chest.</summary>
-    public SceneObject? Camera;
-    public SceneObject Rewards;
-
-    /// <summary>Shown while it is closed, and once it is open.</summary>
-    public SceneObject[] Closed = [], Opened = [];
-}
-
 /// <summary>One of several to choose from.</summary>
 public sealed class ChestChoiceView : Component
 {
