@@ -29,7 +29,7 @@ public class LeagueTests
         League.SetAndSavePlayerRankData(points / 2, points / 4, points);
         Open();
         Assert.Equal((league, $"{place}"), (Page.Name.Value, Page.Place.Value));
-        Assert.Equal(Enumerable.Range(1, 100).Select(number => $"{number}"), Rows.Select(row => row.Place.Value));
+        Assert.Equal(Enumerable.Range(1, 100).Select(number => $"{number}."), Rows.Select(row => row.Place.Value));
         Assert.Equal(100, Rows.DistinctBy(row => row.Name.Value).Count());
         var shown = Rows.Select(row => int.Parse(row.Points.Value)).ToArray();
         Assert.Equal(shown.OrderDescending(), shown);

@@ -16,7 +16,7 @@ public sealed class StoreProductArmorBridge : Component
     }
 
     public void SelectArmorAndAssignToChar(string skinName, List<string> ArmorList) => SelectArmorAndAssignToChar(skinName);
-    public void SelectArmorAndAssignToChar(int index) => SelectArmorAndAssignToChar(AllAccessorize.Children[index].Name);
+    public void SelectArmorAndAssignToChar(int index) => SelectArmorAndAssignToChar(AllAccessorize.Children.ElementAtOrDefault(index)?.Name ?? $"{index}");
 
     public void SelectFPSArmsColor(string name, float RGB, float notUsed, float notUsed2)
     {

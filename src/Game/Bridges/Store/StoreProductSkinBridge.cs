@@ -13,7 +13,7 @@ public sealed class StoreProductSkinBridge : Component
         foreach (var skin in Skins.Children) skin.Active = skin.Name == skinName;
     }
 
-    public void SelectSkinAndAssignToChar(int index) => SelectSkinAndAssignToChar(Skins.Children[index].Name, []);
+    public void SelectSkinAndAssignToChar(int index) => SelectSkinAndAssignToChar(Skins.Children.ElementAtOrDefault(index)?.Name ?? "", []);
 
     public void SelectFPSHandsColor(string name, float RGB, float notUsed, float notUsed2)
     {

@@ -40,8 +40,8 @@ public sealed partial class BWK_RankManager
             }
             void StandAt(int place)
             {
-                list.Own.Place.Value = $"{place + 1}";
-                foreach (var (i, row) in rows.Index()) row.Place.Value = $"{first + i + (first + i < place ? 1 : 2)}";
+                list.Own.Place.Value = $"{place + 1}.";
+                foreach (var (i, row) in rows.Index()) row.Place.Value = $"{first + i + (first + i < place ? 1 : 2)}.";
             }
             list.Title.Value = _LeagueNames[League];
             list.Own.Show(from, Player, own: true);

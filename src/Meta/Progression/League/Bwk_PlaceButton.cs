@@ -11,6 +11,6 @@ public sealed class Bwk_PlaceButton : Component
     public void ShowButtonPlace()
     {
         Place.Object.Active = _bwkRankManager.HasWonMatches;
-        Place.Value = $"{_bwkRankManager.ReturnPlayerOrder() + 1}.";
+        Place.Value = $"{_bwkRankManager.ReturnPlayerOrder() + 1}";
     }
 }

@@ -27,7 +27,7 @@ public sealed class LeagueRowView : Component
     /// <summary>Places count from 0 here.</summary>
     public void Show(int place, BWK_RankData who, bool own)
     {
-        Place.Value = $"{place + 1}";
+        Place.Value = $"{place + 1}.";
         (Name.Value, Flag.Sprite) = (who.Name, who.Flag);
         (Kills.Value, HeadShots.Value, Points.Value) = ($"{who.kill}", $"{who.headshot}", $"{who.XP}");
         Own.Active = own;
