@@ -144,4 +144,23 @@ public class GadgetTests
         Play.Frame(9);
         Assert.Equal(["Loader 0.5", "Loader 1", "Loader done"], Play.Heard().Where(line => line.StartsWith("Loader")));
     }
+
+    /// <summary>A folder plays the server.</summary>
+    [Fact]
+    public void Templates_that_are_not_there_yet_are_downloaded()
+    {
+        var server = Play.Folder("server-of-test");
+        foreach (var bird in (string[])["Gull", "Tern"])
+        {
+            Directory.CreateDirectory(Path.Combine(server, $"templates/{bird}/templates"));
+            File.WriteAllText(Path.Combine(server, $"templates/{bird}/templates/{bird}.json"), "{}");
+        }
+        Play.Start("""{ "Loader": { "Diary": {}, "AssetSpawner": { "OnLoadingCompleted": "Diary.Note" } } }""", Play.Folder("saves"),
+            ("game", $$"""{ "Server": { "Folder": "{{server}}" } }"""));
+        Play.Frame();
+        Scenes.Only<AssetSpawner>()!.LoadAsset("Gull", isPersistent: false, parent: null);
+        AssetSpawner.LoadAssetStatic("Tern", false, null, made => Log.Say("made " + made.Name));
+        Play.Frame(9);
+        Assert.Equal(["Loader Gull", "made Tern"], Play.Heard().Order());
+    }
 }

@@ -33,6 +33,7 @@ public sealed class Download : Load
     readonly Queue<FileInfo> waiting = [];
     readonly string source;
     readonly long whole;
+    EventList ended = new();
 
     internal Download(string address, Downloads.Service service)
     {
@@ -50,6 +51,9 @@ public sealed class Download : Load
     public string Problem { get; private set; } = "";
     public long DownloadedBytes { get; private set; }
 
+    /// <summary>Called when it has succeeded or failed.</summary>
+    public void Then(Action listener) => ended += listener;
+
     internal override bool GoOn(Func<bool> late)
     {
         try
@@ -66,6 +70,7 @@ public sealed class Download : Load
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Problem = e.Message; }
         (Done, Progress) = (true, 1);
         if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true);
+        ended.Raise();
         return true;
     }
 

@@ -35,10 +35,10 @@ public sealed partial class GManager : Component
 
     /// <summary>Between levels there is nobody.</summary>
     public bool HasPlayer => player != null;
-    public PlayerManager _playerManager { get => player ?? throw NoLevel; set => player = value; }
-    public EnemyLevelManager _enemyLevelManager { get => roster ?? throw NoLevel; set => roster = value; }
-    public MissionSettings _MissionSettings { get => mission ?? throw NoLevel; set => mission = value; }
-    static InvalidOperationException NoLevel => new("No level was loaded yet.");
+    public PlayerManager _playerManager { get => player ?? throw Missing(nameof(PlayerManager)); set => player = value; }
+    public EnemyLevelManager _enemyLevelManager { get => roster ?? throw Missing(nameof(EnemyLevelManager)); set => roster = value; }
+    public MissionSettings _MissionSettings { get => mission ?? throw Missing(nameof(MissionSettings)); set => mission = value; }
+    static InvalidOperationException Missing(string part) => new($"There is no {part}: no level was loaded yet, or it lacks one.");
 
     /// <summary>Only in score matches.</summary>
     public PVPManager? scenePvpManager { get; set; }

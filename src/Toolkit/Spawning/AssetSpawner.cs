@@ -40,11 +40,16 @@ public sealed class AssetSpawner : Component
     }
 
     /// <summary>For those who have no spawner.</summary>
-    public static void LoadAssetStatic(string addressableKey, bool isPersistent, SceneObject? parent, Action<SceneObject>? callback) =>
-        Template.Load(addressableKey).Then(template =>
+    public static void LoadAssetStatic(string addressableKey, bool isPersistent, SceneObject? parent, Action<SceneObject>? callback)
+    {
+        if (Template.Exists(addressableKey)) Take();
+        else Downloads.Fetch("templates/" + addressableKey).Then(Take);
+
+        void Take() => Template.Load(addressableKey).Then(template =>
         {
             if (template?.Make(parent: parent) is { } item) callback?.Invoke(item);
         });
+    }
 
     /// <summary>Loads a scene in place of the others, whose files may have to come first.</summary>
     public void LoadAsync(string scene) => Run(DownloadOperation(Downloads.Fetch("scenes/" + scene), () => Run(LoadOperation(Scenes.Load(scene)))));
