@@ -21,6 +21,7 @@ public sealed partial class GManager
         wonAfterLoss = IsLevelFailed;                   // it counts if he is revived
         if (IsLevelFailed || IsLevelCompleted) return;
         Log.Say("LEVEL COMPLETED: " + currentLevelIndexString);
+        ReturnToHomeScreen(false);
         Enter(LevelPhase.Won);
         Open(null);
         _checkPointManager.CurrentCheckPoint++;
@@ -122,6 +123,7 @@ public sealed partial class GManager
     {
         if (IsLevelFailed) return;
         wonAfterLoss = false;
+        ReturnToHomeScreen(false);
         Enter(LevelPhase.Lost);
         Open(null);                                     // a friend may fall while a checkpoint's screen is open
     }

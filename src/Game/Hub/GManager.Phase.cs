@@ -51,5 +51,10 @@ public sealed partial class GManager
     }
 
     /// <summary>The page that the level goes on with.</summary>
-    void Resume() => Open(Phase switch { LevelPhase.BeforeStart => _uiManager.StartScreen, LevelPhase.AtCheckpoint => _uiManager.CheckPointScreen, _ => null });
+    void Resume() => Open(Phase switch
+    {
+        LevelPhase.BeforeStart when operation == null => _uiManager.StartScreen,
+        LevelPhase.AtCheckpoint => _uiManager.CheckPointScreen,
+        _ => null,
+    });
 }

@@ -41,7 +41,7 @@ public sealed partial class GManager
         yield return Wait.EndOfFrame;
         Show(_playerManager.GamePlayLayer);
         ShowHideCurrencyUI(false);
-        Open(null);
+        Resume();
         _uiManager.MissionInfoScreen.Active = false;
         ResetTopStars();
         TimerStartFunc();

@@ -19,6 +19,8 @@ public class LevelTests
         { "revive at a checkpoint", stage => { stage.Hub.CheckPointStart(null); stage.Lose(); stage.Hub.Revive(); stage.Hub.CheckPointUiCompleted(); }, 2 },
         { "home", stage => { stage.Hub.ReturnHomeFromSettings(); stage.Accept(); }, 2 },
         { "home screen and back", stage => { stage.Hub.ReturnToHomeScreen(true); stage.Hub.ReturnToHomeScreen(false); }, 2 },
+        { "win behind the home screen", stage => { stage.Hub.ReturnToHomeScreen(true); stage.ShootEverybody().Continue(); }, 3 },
+        { "loss behind the home screen", stage => { stage.Hub.ReturnToHomeScreen(true); stage.Lose(); stage.Hub.Revive(); }, 2 },
         { "home just after a loss", stage => { stage.Hub.LevelFailed("Player Dead"); stage.Hub.ReturnHomeFromSettings(); stage.Accept(); }, 2 },
     };
 
