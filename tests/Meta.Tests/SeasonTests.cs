@@ -193,6 +193,28 @@ public class SeasonTests
         Assert.Equal(["over", "Money 200", "Money 100"], heard);
     }
 
+    /// <summary>Rows differ in what they cost, and a tier may have nothing for one of them.</summary>
+    [Fact]
+    public void All_that_cost_nothing_is_left_over_from_all_rows()
+    {
+        void Change()
+        {
+            var season = Assets.Get<BWK_BattlePassData>("First")!;
+            season.PremiumPasses[0].claimRewardsForFree = true;
+            season.Tiers[0].freeNodes = [];
+        }
+        var pass = Begin();
+        Change();
+        pass.DeleteSave();
+        pass.Public_SetLevel(2);
+        Play.Frame();
+        Assert.Equal([false, true], Scenes.All<BattlePassTierView>()[0].Nodes.Select(node => node.Object.Active));
+        pass = Begin(daysLater: 11);
+        Change();
+        pass.ScrollToCurrentTier();
+        Assert.Equal(["over", "Gold 1"], heard);
+    }
+
     [Theory]
     [InlineData(9, "One", 1, "")]
     [InlineData(11, "Two", 2, "over")]

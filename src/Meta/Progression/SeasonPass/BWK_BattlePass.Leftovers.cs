@@ -33,10 +33,10 @@ public sealed partial class BWK_BattlePass
 
             void PayRows(FreePass[] rows, Rewards[] nodes, bool premium)
             {
-                foreach (var (row, rewards) in nodes.Select(node => node.All).Index())
+                foreach (var (row, (pass, rewards)) in rows.Zip(nodes.Select(node => node.All)).Index())
                 {
                     var node = new Node(i, premium, row);
-                    if (!rows[row].claimRewardsForFree || rewards.Length == 0 || Saved(ClaimKey(node, number), 0) == 1) continue;
+                    if (!pass.claimRewardsForFree || rewards.Length == 0 || Saved(ClaimKey(node, number), 0) == 1) continue;
                     Pay(rewards, node, number, OffersParent);
                     paid.AddRange(rewards);
                 }

@@ -35,6 +35,7 @@ public sealed partial class BWK_BattlePass
         {
             tiers.Add(TierTemplate.Make(parent: LayoutGroup));
             foreach (var text in tiers[tier].Levels) text.Value = $"{Tiers[tier].unlockLevel}";
+            foreach (var view in tiers[tier].Nodes) view.Object.Active = false;                 // rows may have nothing in a tier
             foreach (var node in NodesOf(tier)) FillNode(node);
         }
         battlePassNameText.Value = passData.BattlePassName;
