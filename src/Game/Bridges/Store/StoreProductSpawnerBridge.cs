@@ -20,12 +20,21 @@ public sealed class StoreProductSpawnerBridge : Component
     public void WeaponSpawned(List<SceneObject> currentProductsGO)
     {
         if (currentProductsGO is not [var seen, var held]) return;
-        seen.SetLayer(Object.Layer);                    // seen by whoever sees him
+        ChangeLayerToShowcase(currentProductsGO);
         if (playerManager is not { } player) return;
-        ChanegFPSHandsParentEvent.Raise(1, player.FpsHandPos);
+        ChangeFPSHandsParent();
         player.Rifle = seen;
         player.WeaponChanged(seen.Get<Weapon>()!);
         player.AssignFPSHands(held);
+    }
+
+    /// <summary>His weapon is seen by whoever sees him, as in the stores.</summary>
+    public void ChangeLayerToShowcase(List<SceneObject> currentProductsGO) => currentProductsGO[0].SetLayer(Object.Layer);
+
+    /// <summary>What he holds follows his view.</summary>
+    public void ChangeFPSHandsParent()
+    {
+        if (playerManager is { } player) ChanegFPSHandsParentEvent.Raise(1, player.FpsHandPos);
     }
 
     public void AssignWeaponValues(string name, float startingValue, float value, float upgradeAmount)
