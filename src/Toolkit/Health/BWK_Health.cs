@@ -8,6 +8,9 @@ public sealed class BWK_Health : Component
 {
     public int Max = 100, Min;
 
+    /// <summary>The share that hits leave, however strong they are.</summary>
+    public float Spared;
+
     /// <summary>Without it no damage is taken.</summary>
     public BWK_Diffuculty Diffuculty;
     public bool ResetOnEnable, ResetOnStart = true;
@@ -60,7 +63,7 @@ public sealed class BWK_Health : Component
             Log.Error($"{this}: assign the difficulty of the game, or nothing can hurt it.");
             return;
         }
-        _Health = Clamp(_Health - (long)(value * Diffuculty.DifficultyResult()));
+        _Health = Math.Max(Clamp(_Health - (long)(value * Diffuculty.DifficultyResult())), Math.Min(_Health, (int)(Max * Spared)));
         HealthDecreaseValue.Raise(value);
         TakeDamage.Raise();
         TakeDamageWithValue.Raise(_Health);
@@ -71,7 +74,7 @@ public sealed class BWK_Health : Component
     }
 
     /// <summary>Whether a hit of that strength would be the last.</summary>
-    public bool DiesBy(int value) => (int)(value * Diffuculty.DifficultyResult()) >= _Health - Min;
+    public bool DiesBy(int value) => Spared == 0 && (int)(value * Diffuculty.DifficultyResult()) >= _Health - Min;
 
     public void HealthIncrease(int addHealth)
     {
@@ -82,7 +85,12 @@ public sealed class BWK_Health : Component
         CheckDeadOrNot();
     }
 
-    public void Kill() => HealthDecrease(100000);
+    public void Kill()
+    {
+        Spared = 0;
+        HealthDecrease(100000);
+    }
+
     public void Increase10Health() => HealthIncrease(10);
     public void Decrease10Health() => HealthDecrease(10);
 

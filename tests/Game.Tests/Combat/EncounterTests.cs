@@ -165,6 +165,29 @@ public class EncounterTests
         Assert.Equal("", range.Errors);
     }
 
+    /// <summary>However hard he is hit, he gets to his last stop: hurt, he leaves the one before at once.</summary>
+    [Fact]
+    public void A_boss_falls_at_his_last_stop_at_the_earliest()
+    {
+        var range = new Range();
+        var boss = Template.Find("people/boss")!.Make(new(-6, 0, -16)).Get<BossAi>()!;
+        SceneObject Stop(float x) => new("Stop") { Position = new(x, 0, -16) };
+        (boss._hearBullet, boss._walkSpeed, boss.Covers, boss.CoverTime, boss.GoTargetPos) = (false, 4, [Stop(-2), Stop(2)], 20, Stop(8));
+        var (unit, fight) = (boss.Get<EnemyController>()!, boss.Get<GoPointAndShot>()!);
+        Play.Frame(2);
+        void Hit() => unit.GetDamage(default, unit.Head.Position, 10 * unit._health.Max);
+        foreach (var stop in boss.Covers)
+        {
+            Assert.False(unit.DiesBy(10 * unit._health.Max));
+            Hit();
+            Assert.False(unit._isDead);
+            Range.Wait(() => fight.Enabled && Vector3.Distance(boss.Position, stop.Position) < 1);
+        }
+        Hit();
+        Assert.True(unit._isDead);
+        Assert.Equal("", range.Errors);
+    }
+
     [Fact]
     public void Who_is_freed_follows_him_unless_she_is_dead()
     {

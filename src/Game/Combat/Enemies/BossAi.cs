@@ -8,7 +8,10 @@ public sealed class BossAi : Component
     public Behaviour _behaviour;
     public SceneObject GoTargetPos;
 
-    /// <summary>On his way there he stops at these, one after the other, and fires from each for so many seconds.</summary>
+    /// <summary>
+    /// On his way there he stops at these, one after the other, and fires from each for so many seconds. He leaves one early when
+    /// it has cost him his share, and falls at the last one at the earliest: nobody ends this with a single burst.
+    /// </summary>
     public SceneObject[] Covers = [];
     public float CoverTime = 4;
 
@@ -27,8 +30,11 @@ public sealed class BossAi : Component
     public EventList StartEvent, ReachTarget, RunToTargetEvent, HearBulletEvent, DeadEvent;
 
     EnemyController unit;
-    bool reached, _FailOnce, startled;
+    const float Pain = .5f;                             // until he runs again
+
+    bool reached, _FailOnce, startled, spares = true;
     int covers;                                         // that he has come to
+    double leaves;                                      // the last one, at the latest
     Vector3 start;
 
     PathAgent Agent => unit._agent;
@@ -38,6 +44,8 @@ public sealed class BossAi : Component
     protected override void OnStarted()
     {
         unit.EnemyDeadEvent += Die;
+        unit._health.TakeDamage += Flinch;
+        SpareForLater();
         start = Position;
         StartEvent.Raise();
         Indicator?.Active = true;
@@ -80,7 +88,19 @@ public sealed class BossAi : Component
     {
         unit._autoAssigner?.CoverPoint = cover;
         Get<GoPointAndShot>()!.Enabled = true;
-        Call(LeaveCover, CoverTime);
+        SpareForLater();
+        leaves = Math.Max(leaves, Time.Now) + CoverTime;            // what he left early he stays longer here
+        Call(LeaveCover, (float)(leaves - Time.Now));
+    }
+
+    /// <summary>Each cover that is still ahead keeps a part of his health, but not when he tries it again.</summary>
+    void SpareForLater() => unit._health.Spared = spares ? (Covers.Length - covers) / (Covers.Length + 1f) : 0;
+
+    void Flinch()
+    {
+        if (covers == 0 || unit._health.Spared == 0 || unit._health.HealthAi > (int)(unit._health.Max * unit._health.Spared) || Get<GoPointAndShot>() is not { Enabled: true }) return;
+        Cancel(LeaveCover);
+        Call(LeaveCover, Pain);
     }
 
     void LeaveCover()
@@ -89,6 +109,7 @@ public sealed class BossAi : Component
         Get<GoPointAndShot>()!.Enabled = false;
         foreach (var pose in (ReadOnlySpan<string>)["CoverHLeft", "CoverHRight", "StandShot", "CrouchShot"]) unit._animator.Set(pose, false);
         GoTarget();
+        if (startled) Agent.Speed = _runSpeed;
     }
 
     public void GoTarget()
@@ -107,7 +128,7 @@ public sealed class BossAi : Component
 
     public void HearBullet()
     {
-        if (!_hearBullet || startled || unit._isDead) return;
+        if (!_hearBullet || startled || covers > 0 || unit._isDead) return;
         startled = true;
         PhoneCallEnd();
         Agent.Stopped = true;
@@ -135,7 +156,8 @@ public sealed class BossAi : Component
         if (this == null || hub.IsLevelCompleted) yield break;
         Position = start;
         Object.Active = true;
-        (_FailOnce, startled, covers) = (false, false, 0);
+        (_FailOnce, startled, covers, spares) = (false, false, 0, false);
+        SpareForLater();
         StartEvent.Raise();
         GoTarget();
     }

@@ -24,7 +24,7 @@ public sealed partial class EnemyController
     public void Finish(Vector3 direction, Vector3 hitPoint)
     {
         if (_isDead || IsDisabledDamage) return;
-        _health.HealthAi = 1;
+        (_health.Spared, _health.HealthAi) = (0, 1);
         GetDamage(direction, hitPoint, Math.Max(_health.Max, 10));
     }
 

@@ -67,7 +67,7 @@ public sealed partial class PlayerManager
     {
         var second = behind.Object.GetAbove<EnemyController>()!;
         var last = LastBulletIsNext && Roster._allEnemyList.Count <= 2;
-        if (first.Friendly || first.IsDisabledDamage || last && !CanBeKilled(second, 2 * Damage)) return false;
+        if (first.Friendly || first.IsDisabledDamage || first._health.Spared > 0 || second._health.Spared > 0 || last && !CanBeKilled(second, 2 * Damage)) return false;
 
         Log.Say("Multi kill");
         Hub._comboManager.MultiKill();
