@@ -43,7 +43,7 @@ public static class App
     public static string Link { get; internal set; } = "";
 
     /// <summary>Tests replace it.</summary>
-    public static Func<Reachability> FindReachability { get; set; } = Network.Find;
+    public static Func<Reachability> FindReachability { get; set; } = new Network().Find;
 
     /// <summary>Shows a web page in the player's browser.</summary>
     public static Action<string> OpenPage { get; set; } = page => Log.Tell($"To open: {page}");

@@ -2,24 +2,23 @@ using System.Net.NetworkInformation;
 namespace Brindle;
 
 /// <summary>
-/// Whether this machine has a network. Its system takes some milliseconds to tell, so another thread asks it, and each call gets the
-/// answer to the one before.
+/// Whether this machine has a network. Its system takes some milliseconds to tell, the first time many, so another thread asks it, and
+/// each call gets the answer to the question before.
 /// </summary>
-static class Network
+sealed class Network
 {
-    static volatile Reachability known;
-    static Task? asking;
+    Task<Reachability> asking = Task.Run(Ask);
+    Reachability? known;
 
-    public static Reachability Find()
+    public Reachability Find()
     {
-        if (asking == null) Ask();                      // the first answer has to be true
-        if (asking is null or { IsCompleted: true }) asking = Task.Run(Ask);
-        return known;
+        if (known == null || asking.IsCompleted) (known, asking) = (asking.Result, Task.Run(Ask));
+        return known.Value;
     }
 
-    static void Ask()
+    static Reachability Ask()
     {
-        try { known = NetworkInterface.GetIsNetworkAvailable() ? Reachability.LocalNetwork : Reachability.None; }
-        catch (NetworkInformationException) { known = Reachability.LocalNetwork; }          // where it isn't told, trying is better
+        try { return NetworkInterface.GetIsNetworkAvailable() ? Reachability.LocalNetwork : Reachability.None; }
+        catch (NetworkInformationException) { return Reachability.LocalNetwork; }           // where it isn't told, trying is better
     }
 }
