@@ -81,6 +81,11 @@ public class AdTests
         Marquee.Banner.Hide();
         Play.Frame();
         Assert.Empty(Scenes.All<AdStrip>());
+        Marquee.Banner.Destroy();
+        Marquee.Banner.Load();
+        Marquee.Banner.Destroy();                       // before it has come
+        Loop.Advance(4);
+        Assert.Empty(Scenes.All<AdStrip>());
     }
 
     [Fact]

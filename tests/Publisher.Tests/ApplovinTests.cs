@@ -154,6 +154,10 @@ public class ApplovinTests
         Assert.Equal(["open for Map", "closed", "rectangle for Map", "0.005"], told);
         Marquee.Mrec.Destroy();
         Assert.Equal((true, false, "rectangle"), (Marquee.Mrec.IsDestroyed, Marquee.Mrec.IsShowing, Told("DestroyMRec")));
+        Marquee.Mrec.Load();
+        Marquee.Mrec.Destroy();                         // before it has come
+        Play.Frame(2);
+        Assert.False(Marquee.Mrec.IsLoaded);
     }
 
     /// <summary>Between asking for an ad and seeing it some frames go by.</summary>

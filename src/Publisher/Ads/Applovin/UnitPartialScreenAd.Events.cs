@@ -24,8 +24,8 @@ abstract partial class UnitPartialScreenAd
         events.OnAdCollapsedEvent -= HearCollapsed;
     }
 
-    void HearLoaded(string unit, AdInfo ad) => Later(unit, () => OnAdLoaded(ad));
-    void HearLoadFailed(string unit, ErrorInfo error) => Later(unit, () => OnAdLoadFailed(error));
+    void HearLoaded(string unit, AdInfo ad) => Later(unit, () => Answer(() => OnAdLoaded(ad)));
+    void HearLoadFailed(string unit, ErrorInfo error) => Later(unit, () => Answer(() => OnAdLoadFailed(error)));
     void HearRevenuePaid(string unit, AdInfo ad) => Later(unit, () => OnAdRevenuePaid(ad));
     void HearExpanded(string unit, AdInfo ad) => Later(unit, () => LogEvent("Expanded"));
     void HearCollapsed(string unit, AdInfo ad) => Later(unit, () => LogEvent("Collapsed"));
@@ -38,6 +38,12 @@ abstract partial class UnitPartialScreenAd
     void Later(string unit, Action work)
     {
         if (Hears(unit)) MainThreadDispatcher.Instance.Enqueue(work);
+    }
+
+    /// <summary>A view that was destroyed while it loaded stays so.</summary>
+    void Answer(Action work)
+    {
+        if (!isDestroyed) work();
     }
 
     protected virtual bool Hears(string unit) => unit == UnitId;

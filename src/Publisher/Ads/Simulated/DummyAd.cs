@@ -23,6 +23,7 @@ abstract class DummyAd(DummyMediationService service, string title, string forma
     public bool IsLoaded { get; protected set; }
     public bool IsLoading { get; protected set; }
     public bool IsShowing { get; protected set; }
+    public bool IsDestroyed { get; protected set; }
     public AdDTO? Data { get; private set; }
     public AdRevenueDTO? RevenueData => null;
     public AdErrorDTO? ErrorData => null;
@@ -41,6 +42,7 @@ abstract class DummyAd(DummyMediationService service, string title, string forma
     IEnumerator<Wait> Load(AdDTO data)
     {
         yield return Wait.RealSeconds(Loading.Delay);
+        if (IsDestroyed) yield break;
         IsLoading = false;
         IsLoaded = Loading.Successful;
         data.EndLoadingTime = DateTimeUtility.UtcNow;

@@ -6,8 +6,6 @@ abstract class DummyPartialScreenAd(DummyMediationService service, string title,
 
     public event Action? Hidden, Destroyed;
 
-    public bool IsDestroyed { get; private set; }
-
     /// <summary>What is seen where the ad would be.</summary>
     protected abstract Template<AdStrip>? Picture { get; }
 
