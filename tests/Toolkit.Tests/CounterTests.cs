@@ -12,7 +12,7 @@ public class CounterTests
         return Scenes.Only<T>()!;
     }
 
-    /// <summary>Each press begins the time anew. More than a day is shown in hours.</summary>
+    /// <summary>Each press begins the time anew.</summary>
     [Fact]
     public void A_button_is_locked_after_some_presses_until_its_time_is_over()
     {
@@ -20,7 +20,7 @@ public class CounterTests
         var timer = Begin<TimerDay>(scene);
         timer.StartTimer();
         Loop.Advance(3600);
-        Assert.Equal((true, "24:00:00"), (timer.targetButton.Interactable, timer.buttonText!.Value));
+        Assert.Equal((true, "1d 00:00:00"), (timer.targetButton.Interactable, timer.buttonText!.Value));
         timer.StartTimer();
         Loop.Advance(3600);
         Assert.False(timer.targetButton.Interactable);
