@@ -8,11 +8,13 @@ public sealed partial class BWK_NodeSetting
         ButtonClickAnimation();
         if (_skillData._IsCompleted)
         {
+            Log.Say("Skill is completed");
             OnCompletedClickEvent.Raise();
             SpawnPopup(CompletedPopUpName, CompletedText);
         }
         else if (IsLocked)
         {
+            Log.Say("Skill is locked");
             OnLockedClickEvent.Raise();
             SpawnPopup(LockPopUpName, "");
         }
@@ -34,6 +36,7 @@ public sealed partial class BWK_NodeSetting
         if (!IsAvailable) return;
         if (MissingItem is { } missing)
         {
+            Log.Say("Not enough items");
             NotEnoughItemsEvent.Raise(missing);
             SpawnPopup(NotEnoughItemsPopupName, NotEnoughItemsPopupText);
             return;

@@ -92,6 +92,7 @@ public sealed partial class BWK_Store
         else if (PriceWithVideo(product) is { } ownPart)
         {
             (indexOfVideo, cachedMoneyToDecrease) = (index, ownPart);
+            if (ownPart > 0) Log.Say("RV Help");
             TryWatchRV.Raise(storeType + (ownPart > 0 ? " Store Buy With Help" : " Store Buy"));
         }
         else if (Money.Value < product.Price)

@@ -88,10 +88,15 @@ public sealed class BWK_StoreProductUpgrade : Component
         }
         else if (product.canUpgradeWithRV)
         {
+            Log.Say("Upgrade Try Watch RV");
             productOfVideo = product;
             TryWatchRV.Raise(store.storeType + " Store Upgrade");
         }
-        else NotEnoughMoney.Raise();
+        else
+        {
+            Log.Say("not enough money");
+            NotEnoughMoney.Raise();
+        }
     }
 
     /// <summary>The video was watched: a free step for the product that it was asked for.</summary>

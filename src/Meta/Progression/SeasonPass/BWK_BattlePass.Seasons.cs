@@ -81,7 +81,8 @@ public sealed partial class BWK_BattlePass
         if (endTime <= Time.Local) (endTime, isOver) = (null, true);
     }
 
-    DateTime EndOf(DateTime start, BWK_BattlePassData season) => debugMode && daysToSecons ? start.AddSeconds(season.DaysToFinish) : start.AddDays(season.DaysToFinish);
+    /// <summary>A season lasts a day at least, whatever its file says.</summary>
+    DateTime EndOf(DateTime start, BWK_BattlePassData season) => start + Math.Max(season.DaysToFinish, 1) * (debugMode && daysToSecons ? TimeSpan.FromSeconds(1) : TimeSpan.FromDays(1));
 
     void Choose(BWK_BattlePassData season, int number, DateTime start)
     {
