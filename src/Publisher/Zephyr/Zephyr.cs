@@ -81,7 +81,7 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
     void Bind(RemoteSetting setting)
     {
         var (id, own) = (setting.CacheId, setting.ExtractValue());
-        if (!Equals(cache.Get<object?>(setting.OwnId), own)) cache.Remove(id);         // designers have changed it since
+        if (cache.Has(setting.OwnId) && !Equals(cache.Get<object?>(setting.OwnId), own)) cache.Remove(id);           // designers have changed it since
         cache.Set(setting.OwnId, own);
         if (cache.Has(id)) Recall(setting);
         else cache.Set(id, own);
