@@ -5,7 +5,7 @@ public sealed class DailyQuestBridge : Component
 {
     public EventList<string> QuestInProgressEvent;
 
-    /// <summary>For each reward: its name, how much, and where it was claimed.</summary>
+    /// <summary>Tells of each reward, for whoever else wants to know: its name, how much, and where it was claimed.</summary>
     public EventList<string, int, Vector3> DailyQuestRewardEvent;
 
     public void QuestInProgress(string questName) => QuestInProgressEvent.Raise(questName);
@@ -19,15 +19,6 @@ public sealed class DailyQuestBridge : Component
         }
     }
 
-    /// <summary>Pays currencies; other rewards are for the listeners above.</summary>
-    public void GetReward(string currencyName, int currencyAmount, Vector3 position)
-    {
-        var wallet = GManager.instance._moneyController;
-        switch (currencyName)
-        {
-            case "Money": wallet.CoinSpawnAnimation(currencyAmount, position); break;
-            case "Gold": wallet.GoldBarSpawnAnimation(currencyAmount, position); break;
-            case "Ticket": wallet.TicketSpawnAnimation(currencyAmount, position); break;
-        }
-    }
+    /// <summary>Pays it, whatever it is.</summary>
+    public void GetReward(string currencyName, int currencyAmount, Vector3 position) => GManager.instance.Get<RewardsBridge>()!.GiveReward(currencyName, currencyAmount, position);
 }

@@ -1,0 +1,28 @@
+using Brindle.Game;
+using Brindle.Meta;
+namespace Brindle.Tests;
+
+public class RewardTests
+{
+    /// <summary>A reward whose name nobody knows would be lost without a word to the player.</summary>
+    [Fact]
+    public void Everything_that_players_are_promised_can_be_paid()
+    {
+        Play.Real();
+        Loop.Advance(5);
+        var (quests, seasons) = (Scenes.All<DailyQuestManager>(inactive: true), Scenes.First<BWK_BattlePass>(inactive: true)!.passDatasQueue!.BattlePassDatas);
+        string[] names =
+        [
+            .. quests.SelectMany(manager => manager._typeDailyQuests).SelectMany(type => type.QuestDatas).SelectMany(quest => quest.RewardDatas).Concat(quests.SelectMany(manager => manager._Progress_Rewards)).Select(reward => reward.RewardName),
+            .. Scenes.Only<DailyReward>()!._Days.SelectMany(day => day.DailyRewardData).Select(reward => reward.RewardName),
+            .. seasons.SelectMany(season => season.Tiers).SelectMany(tier => tier.freeNodes.Concat(tier.premiumNodes)).SelectMany(node => node.nodeRewards).Select(reward => reward.rewardName),
+            .. Scenes.First<BWK_ChestSystem>()!.allChestDatas.ChestDatas.SelectMany(chest => chest.Contents).Select(content => content.Name),
+        ];
+        Assert.True(names.Distinct().Count() > 8);
+        Play.Heard();
+        Scenes.First<DailyQuestBridge>()!.GetPrize([.. names.Distinct().Where(name => name != "-")], [.. names.Select(_ => 1)], [.. names.Select(_ => Vector3.Zero)]);
+        Loop.Advance(1);
+        Assert.DoesNotContain(Play.Log, line => line.StartsWith("ERROR"));
+        Assert.Equal((1, 1), (GManager.instance._moneyController.Gold.Value, GManager.instance._moneyController.Ticket.Value));
+    }
+}
