@@ -229,6 +229,56 @@ public class ChestTests
         Assert.Equal(["full", "full", "Gold 1+Gold 1+Dust 9", "Money 100"], heard);
     }
 
+    /// <summary>Somebody presses whatever there is, watches videos, stays away and comes back. Each chest is opened once, or still there.</summary>
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void No_chest_is_lost_or_comes_twice(int seed)
+    {
+        var (chance, came, opened) = (new Random(seed), 0, 0);
+        var chests = Again();
+        for (var i = 0; i < 200; i++)
+        {
+            switch (chance.Next(9))
+            {
+                case 0: chests = Again(); break;
+                case 1: Loop.Advance(chance.Next(90)); break;
+                case 2: chests.RVSuccesful(); break;
+                case 3: chests.InitializeIntervalBasedChest(); break;
+                case 4:
+                    var before = Earned;
+                    chests.SetChestInterval(Preferences.GetInt("Chests Chest Level Interval Index") + 1);
+                    came += Earned - before;
+                    break;
+                case 5 when chance.Next(2) == 0:
+                    chests.DropAChest();
+                    came++;
+                    break;
+                case 6 or 7: Press(chance.Next(3)); break;
+                case 8 when Scenes.All<ChestOpeningView>().LastOrDefault(view => view.Object.Find("T/mark") != null) is { } opening:
+                    foreach (var button in "AAB")
+                    {
+                        Play.Frame(20);
+                        if (button == 'A' || !Preferences.Has("Chests Opening")) opening.Object.Find($"{button}")?.Get<Button>()!.Click();
+                    }
+                    break;
+            }
+            Play.Frame(2);
+            var waiting = Preferences.GetText("Chests Offered").Split(' ', StringSplitOptions.RemoveEmptyEntries).Length + (Preferences.Has("Chests Opening") ? 1 : 0);
+            Assert.Equal((i, came), (i, opened + Earned + waiting + Scenes.All<BWK_ChestSlot>().Count(slot => slot.isOccupied)));
+        }
+        Assert.True(opened > 3);
+
+        BWK_ChestSystem Again()
+        {
+            var system = Begin();
+            system.ChestOpenedEvent += () => opened++;
+            return system;
+        }
+    }
+
+    /// <summary>1 if the next one is full: Small takes two steps, Large one.</summary>
+    static int Earned => Preferences.GetInt("Chests Interval Chest ID", -1) is > 0 and var chest && Preferences.GetInt("Chests Chest Interval Index") >= 3 - chest ? 1 : 0;
+
     /// <summary>A count that was heard before is no step, also after a restart.</summary>
     [Fact]
     public void Steps_fill_a_chest_which_then_opens_or_is_put_away()

@@ -116,6 +116,7 @@ public sealed class BWK_ChestSlot : Component
 
     void ButtonClicked()
     {
+        if (system.IsOpening) return;
         switch (chestState)
         {
             case ChestState.Empty when !isActive: system.OfferTemporarySlotRV(this); break;
@@ -132,7 +133,7 @@ public sealed class BWK_ChestSlot : Component
                 system.OfferChestOpenRV(this);
                 break;
             case ChestState.ReadyToOpen when system.intervalBased: system.OfferChestOpenRV(this); break;
-            case ChestState.ReadyToOpen when !system.IsOpening: system.Open(RemoveChest()!); break;
+            case ChestState.ReadyToOpen: system.Open(RemoveChest()!); break;
         }
     }
 

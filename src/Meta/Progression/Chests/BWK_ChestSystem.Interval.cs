@@ -61,7 +61,7 @@ public sealed partial class BWK_ChestSystem
 
     public void InitializeIntervalBasedChest()
     {
-        if (!toShow || currentIntervalChest is not { } chest) return;
+        if (!toShow || IsOpening || currentIntervalChest is not { } chest) return;
         toShow = false;
         ChestRarityEvent.Raise($"{chest.rarity}");
         if (currentChestIntervalIndex >= chest.intervalNeededToOpen) ShowEarned(chest);

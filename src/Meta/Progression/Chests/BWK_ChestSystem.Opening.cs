@@ -47,6 +47,7 @@ public sealed partial class BWK_ChestSystem
 
     ChestOpeningView? opening;
 
+    /// <summary>One at a time: nothing else is offered meanwhile.</summary>
     internal bool IsOpening => opening != null;
 
     string OpeningKey => Key("Opening");
@@ -61,6 +62,7 @@ public sealed partial class BWK_ChestSystem
 
     internal void Open(BWK_ChestData chest)
     {
+        CloseOffer();
         if (!useExternalAnimForChestOpening && chestOpeningAnimTemplate is { } template)
         {
             Preferences.SetInt(OpeningKey, chest.chestID);

@@ -38,7 +38,7 @@ public sealed partial class BWK_ChestSystem
     /// <summary>When nothing else is on the screen, the next one gets a slot that is free by now. Without one the player can open it for a video, and gets all that is in it, or lose it.</summary>
     void OfferUnplaced()
     {
-        if (offer != null || opening != null) return;
+        if (offer != null || IsOpening) return;
         while (unplaced.Count > 0 && slots.Find(slot => slot.IsFree) is { } free) AssignChestToSlot(TakeUnplaced(), free.slotIndex);
         if (unplaced.Count > 0) Offer(unplaced[0].Whole(), IntervalChestYouWillLoseTemplate ?? RVOfferScreenTemplate, () => Open(TakeUnplaced().Whole()), () => TakeUnplaced());
     }
