@@ -75,11 +75,12 @@ public sealed class ComboManager : Component
     void Say(string[] texts, Sprite? left, Sprite? right, float seconds, Color leftColor, Color rightColor) =>
         GManager.instance.SendMessageScreenUI(TextReturn(texts), left, right, seconds, new(0, -300, 0), leftColor, rightColor);
 
-    /// <summary>Nothing comes again before the others of its list have had their turn.</summary>
+    /// <summary>The first of a list comes first, since it says what has happened. Nothing comes again before the others have had their turn.</summary>
     public string TextReturn(string[] texts)
     {
+        var first = !texts.Any(said.Contains);
         if (texts.All(said.Contains)) said.ExceptWith(texts);
-        var text = Chance.Pick([.. texts.Where(text => !said.Contains(text))]);
+        var text = first ? texts[0] : Chance.Pick([.. texts.Where(text => !said.Contains(text))]);
         said.Add(text);
         return text.Replace("<timetext>", $"{headShots.Time:F1}s");
     }
