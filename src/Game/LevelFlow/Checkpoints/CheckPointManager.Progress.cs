@@ -32,14 +32,15 @@ public sealed partial class CheckPointManager
 
     IEnumerator<Wait> Build(LevelProgressView bar)
     {
-        AddNumber(bar, CurrentCheckPoint);
+        var won = CurrentCheckPoint > TotalCheckPoints;         // then there is nothing left to count
+        if (!won) AddNumber(bar, CurrentCheckPoint);
         for (var piece = 0; piece <= TotalCheckPoints; piece++)
         {
             var icon = piece > 0 ? _Checkpoints[piece - 1] : null;
             AddPiece(bar, passed: piece < CurrentCheckPoint, icon);
             yield return AnimationDelay;
         }
-        AddNumber(bar, TotalCheckPoints + 1);
+        if (!won) AddNumber(bar, TotalCheckPoints + 1);
     }
 
     static void AddNumber(LevelProgressView bar, int number) =>
