@@ -44,6 +44,8 @@ public class TallyhoTests
         Assert.Contains("TallyhoConfig.json:1:3: [ERROR] The item \" shop\" ends or starts with a space.", problems);
         Assert.Contains("\nadimpsx70", problems);
         Assert.DoesNotContain("\nadimpsx30", problems);
+        Run.Start(configs: ("TallyhoConfig", """{ "DefaultLevelEventFormatter": "Q" }"""));
+        Assert.Contains(Content.Check(), problem => $"{problem}".Contains("TallyhoConfig"));
     }
 
     [Fact]

@@ -33,6 +33,8 @@ public sealed class TallyhoConfig : ModuleConfig
     protected override void Check()
     {
         if (ValidateEvents(events).Errors is { Length: > 0 } errors) throw new FormatException(errors);
+        foreach (var format in new[] { DefaultECPMEventFormatter, DefaultCumulativeRevenueEventFormatter, DefaultCumulativeRevenueCountEventFormatter, DefaultLevelEventFormatter })
+            _ = 0.ToString(format);                     // otherwise the first event would throw, in the middle of a level
     }
 
     /// <summary>For designers: finds what is wrong with a table of events.</summary>
