@@ -12,7 +12,7 @@ public static class Owed
     /// <summary>In place of what was owed for that reason.</summary>
     public static void Write(string reason, params IEnumerable<(string Reward, int Amount)> rewards)
     {
-        Preferences.SetText(Prefix + reason, string.Join('\n', rewards.Select(one => $"{one.Amount} {one.Reward}")));
+        Preferences.SetText(Prefix + reason, string.Join('\n', rewards.Where(one => one.Amount != 0).Select(one => $"{one.Amount} {one.Reward}")));
         Preferences.Flush();
     }
 
