@@ -102,6 +102,7 @@ public sealed partial class PlayerManager
 
     public IEnumerator<Wait> ForceLevelComplete(float delay)
     {
+        if (LevelGoesOn) yield break;
         yield return delay;
         Hub.LevelCompleted();
     }

@@ -48,6 +48,7 @@ public sealed partial class VehicleMoveController
     {
         if (dying) return;
         dying = true;
+        trackFollower.OnEnd = new();                    // it gets nowhere any more
         Run(DieDelay());
     }
 
