@@ -68,7 +68,7 @@ static class HitchReport
         Console.WriteLine($"{level}: {slow} of {all.Count} frames above {Told} ms, {all.Count(time => time > Felt)} above {Felt}, the longest {all[^1]:0.0} ms, a usual one {all[all.Count / 2]:0.0} ms");
     }
 
-    static void Tell(double when, double worked, Dictionary<string, double> spent, TimeSpan compiling, TimeSpan collecting)
+    public static void Tell(double when, double worked, Dictionary<string, double> spent, TimeSpan compiling, TimeSpan collecting)
     {
         string Above(double least, IEnumerable<KeyValuePair<string, double>> causes) =>
             string.Join(", ", causes.Where(cause => cause.Value >= least).OrderByDescending(cause => cause.Value).Select(cause => $"{cause.Key} {cause.Value:0.0}"));

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using Brindle.Desktop;
 using Brindle.Game;
 using Raylib_cs;
@@ -7,6 +8,8 @@ namespace Brindle.Bench;
 /// <summary>How long it takes from the program's start until its window is there, the first picture, and a start screen that can be used.</summary>
 static class StartReport
 {
+    const double Long = 20;                             // milliseconds of a frame
+
     static readonly DateTime began = Process.GetCurrentProcess().StartTime;
 
     public static void Print()
@@ -24,16 +27,28 @@ static class StartReport
             foreach (var part in parts) part.Draw();
             Raylib.EndDrawing();
         };
+        Spent.Count(HitchReport.Worked);
         Loop.Start(new());
         Tell("content");
-        Loop.Frame();
+        Frame();
         Tell("first picture");
-        while (GManager.Current is not { _uiManager.LoadingScreen.Active: false }) Loop.Frame();
+        while (GManager.Current == null || Curtain.Closed) Frame();
+        Tell($"curtain opens, {Time.Frame} frames");
+        while (GManager.Current is not { _uiManager.LoadingScreen.Active: false }) Frame();
         Tell($"start screen, {Time.Frame} frames");
         Loop.Quit();
         Raylib.CloseWindow();
     }
 
+    static void Frame()
+    {
+        Spent.Take();
+        var (worked, compiled, paused) = (HitchReport.Worked(), JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
+        Loop.Frame();
+        worked = HitchReport.Worked() - worked;
+        if (worked > Long) HitchReport.Tell((DateTime.Now - began).TotalSeconds, worked, Spent.Take(), JitInfo.GetCompilationTime(currentThread: true) - compiled, GC.GetTotalPauseDuration() - paused);
+    }
+
     static void Tell(string what) =>
-        Console.WriteLine($"{what,-26} {(DateTime.Now - began).TotalSeconds:0.00} s, of processor time {Environment.CpuUsage.TotalTime.TotalSeconds:0.00} s");
+        Console.WriteLine($"{what,-26} {(DateTime.Now - began).TotalSeconds:0.00} s; its first thread worked {HitchReport.Worked() / 1000:0.00} s, all together {Environment.CpuUsage.TotalTime.TotalSeconds:0.00} s");
 }

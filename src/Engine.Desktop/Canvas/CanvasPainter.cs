@@ -49,7 +49,7 @@ sealed partial class CanvasPainter : IPart
         scale = size.Y / Canvas.Size.Y;
         toPixels = Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(size / 2);
         if (group.Id != 0) Raylib.UnloadRenderTexture(group);
-        group = Raylib.LoadRenderTexture((int)size.X, (int)size.Y);
+        group = default;
         if (scale != before) Renew();
     }
 
@@ -68,6 +68,7 @@ sealed partial class CanvasPainter : IPart
     {
         grouped = true;
         brush.Flush(size);
+        if (group.Id == 0) group = Raylib.LoadRenderTexture((int)size.X, (int)size.Y);
         Raylib.BeginTextureMode(group);
         Raylib.ClearBackground(Raylib_cs.Color.Blank);
     }

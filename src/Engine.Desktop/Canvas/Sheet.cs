@@ -24,10 +24,22 @@ sealed unsafe class Sheet
         Full = false;
         Close();
         side = size;
-        var image = Raylib.GenImageColor(side, side, Raylib_cs.Color.Blank);
-        Picture = Raylib.LoadTextureFromImage(image);
-        Raylib.UnloadImage(image);
+        const PixelFormat format = PixelFormat.UncompressedR8G8B8A8;
+        Picture = new() { Id = Rlgl.LoadTexture(null, side, side, format, 1), Width = side, Height = side, Mipmaps = 1, Format = format };
         Raylib.SetTextureFilter(Picture, TextureFilter.Bilinear);
+        Clear();
+    }
+
+    /// <summary>On the graphics card: an empty picture from here would take as long as all letters.</summary>
+    void Clear()
+    {
+        var buffer = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(buffer, Picture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.EnableFramebuffer(buffer);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.DisableFramebuffer();
+        Rlgl.UnloadFramebuffer(buffer);
     }
 
     /// <summary>Null when it is full.</summary>

@@ -4,12 +4,12 @@ namespace Brindle.Desktop;
 /// <summary>Which parts of space are filled, in small cells, for looking from one point to another without asking any triangle.</summary>
 sealed class Cells
 {
-    const int Side = 16;                                        // cells along a chunk; only chunks with something in them take room
+    const int Side = 16, Small = 4;                             // cells along a chunk and along one of its bricks; only chunks with something in them take room
 
     readonly float cell;
     readonly Vector3 low;
     readonly uint wide, tall, deep;
-    readonly ulong[]?[] chunks;
+    readonly ulong[]?[] chunks;                                 // a brick is one number, so that a look skips it if nothing is in it
 
     public Cells(float cell, Vector3 low, Vector3 high)
     {
@@ -19,41 +19,73 @@ sealed class Cells
         chunks = new ulong[wide * tall * deep][];
     }
 
+    /// <summary>Goes along the longest side of a triangle, row after row up to the corner across.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]                     // it runs but once, for a long time
     public void Fill(Vector3 a, Vector3 b, Vector3 c)
     {
-        var steps = (int)(MathF.Max(Vector3.Distance(a, b), MathF.Max(Vector3.Distance(b, c), Vector3.Distance(a, c))) / cell * 1.3f) + 1;
-        for (var u = 0; u <= steps; u++)
-            for (var v = 0; v <= steps - u; v++)
-            {
-                var (chunk, at) = Find(a + ((b - a) * u + (c - a) * v) / steps);
-                if (chunk >= 0) (chunks[chunk] ??= new ulong[Side * Side * Side / 64])[at >> 6] |= 1ul << at;
-            }
+        var (ab, bc, ca) = (Vector3.DistanceSquared(a, b), Vector3.DistanceSquared(b, c), Vector3.DistanceSquared(c, a));
+        if (bc > ab && bc >= ca) (a, b, c) = (b, c, a);
+        else if (ca > ab && ca > bc) (a, b, c) = (c, a, b);
+        var longest = Vector3.Distance(a, b);
+        var height = longest > 0 ? Vector3.Cross(b - a, c - a).Length() / longest : 0;
+        int Steps(float length) => (int)(length / cell * 1.3f) + 1;
+        var rows = Steps(height);
+        for (var row = 0; row <= rows; row++)
+        {
+            var up = (float)row / rows;
+            var (from, way, steps) = (a + (c - a) * up, (b - a) * (1 - up), Steps(longest * (1 - up)));
+            for (var step = 0; step <= steps; step++) Fill((from + way * step / steps - low) / cell);
+        }
     }
 
-    bool IsFilled(Vector3 at)
+    void Fill(Vector3 p)
     {
-        var (chunk, place) = Find(at);
-        return chunk >= 0 && chunks[chunk] is { } cells && (cells[place >> 6] >> place & 1) != 0;
+        if (!Holds(p)) return;
+        var (x, y, z) = ((uint)p.X, (uint)p.Y, (uint)p.Z);
+        (chunks[Chunk(x, y, z)] ??= new ulong[Side * Side * Side / 64])[Brick(x, y, z)] |= 1ul << Bit(x, y, z);
     }
 
-    /// <summary>The chunk is -1 outside of all.</summary>
-    (int Chunk, int Cell) Find(Vector3 at)
-    {
-        var p = (at - low) / cell;
-        var (x, y, z) = ((uint)(int)p.X, (uint)(int)p.Y, (uint)(int)p.Z);           // what is below 0 becomes too large
-        if (x >= wide * Side || y >= tall * Side || z >= deep * Side) return (-1, 0);
-        return ((int)((z / Side * tall + y / Side) * wide + x / Side), (int)((z % Side * Side + y % Side) * Side + x % Side));
-    }
+    bool Holds(Vector3 p) => p.X >= 0 && p.Y >= 0 && p.Z >= 0 && p.X < wide * Side && p.Y < tall * Side && p.Z < deep * Side;
+
+    uint Chunk(uint x, uint y, uint z) => (z / Side * tall + y / Side) * wide + x / Side;
+    static uint Brick(uint x, uint y, uint z) => (z % Side / Small * Small + y % Side / Small) * Small + x % Side / Small;
+    static int Bit(uint x, uint y, uint z) => (int)((z % Small * Small + y % Small) * Small + x % Small);
 
     /// <summary>How far off something stands; null if nothing does between start and reach. It begins clear of the surface that it starts on.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float? Look(Vector3 at, Vector3 normal, Vector3 way, float reach, float start = 0)
     {
-        at += normal * cell * 1.6f;
-        for (var t = start + cell; t < reach; t += cell)
-            if (IsFilled(at + way * t)) return t;
+        var from = (at + normal * cell * 1.6f - low) / cell;
+        var (first, last) = (start / cell + 1, reach / cell);
+        var begun = Holds(from);
+        for (var step = first; step < last;)
+        {
+            var p = from + way * step;
+            if (!Holds(p))
+            {
+                if (begun) return null;                         // there is nothing outside
+                step++;
+                continue;
+            }
+            var (x, y, z) = ((uint)p.X, (uint)p.Y, (uint)p.Z);
+            if (chunks[Chunk(x, y, z)] is not { } bricks) step += Through(p, way, Side);
+            else if (bricks[Brick(x, y, z)] is var brick && brick == 0) step += Through(p, way, Small);
+            else if ((brick >> Bit(x, y, z) & 1) != 0) return step * cell;
+            else step++;
+        }
         return null;
+    }
+
+    /// <summary>In how many steps a look leaves the empty box that it is in.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static int Through(Vector3 p, Vector3 way, int side)
+    {
+        static float Along(float p, float way, int side)
+        {
+            var within = p - (int)p / side * side;
+            return way > 1e-4f ? (side - within) / way : way < -1e-4f ? within / -way : float.MaxValue;
+        }
+        return (int)MathF.Min(side * 2, MathF.Min(Along(p.X, way.X, side), MathF.Min(Along(p.Y, way.Y, side), Along(p.Z, way.Z, side)))) + 1;
     }
 
     static readonly Vector3[] around = [.. Enumerable.Range(0, 40).Select(i =>

@@ -12,7 +12,7 @@ sealed partial class Renderer : IPart
     readonly MovingModels movers;
     readonly PictureMaker studio;
     Landscape land = new([]);
-    DrawingQuality level = null!;
+    DrawingQuality level = null!;                       // from the first frame on, when it is known which one is wanted
     DrawingQuality? next;                               // that is wanted instead, as soon as it is complete
     QualityChooser pace = null!;
     Triangles screen = null!;
@@ -40,7 +40,6 @@ sealed partial class Renderer : IPart
         studio.Load();
         sprites.Load();
         screen = new(new Mesh([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]));
-        level = new DrawingQuality(Quality.Level, pace).Whole();
     }
 
     public void Draw()
@@ -79,11 +78,11 @@ sealed partial class Renderer : IPart
             next.Dispose();
             next = null;
         }
-        if (level.IsAsWanted) return;
+        if (level?.IsAsWanted == true) return;
         next ??= new(Quality.Level, pace);
-        if (now) next.Whole();
+        if (now || level == null) next.Whole();
         else if (!next.GoOn()) return;
-        level.Dispose();
+        level?.Dispose();
         (level, next) = (next, null);
     }
 
@@ -106,7 +105,7 @@ sealed partial class Renderer : IPart
         land.Dispose();
         mirrors?.Dispose();
         next?.Dispose();
-        level.Dispose();
+        level?.Dispose();
     }
 
     /// <summary>Nothing of an earlier game stays.</summary>

@@ -11,6 +11,8 @@ public sealed class AnimatorController : Asset
     /// <summary>Later layers lie on top of earlier ones.</summary>
     public Dictionary<string, AnimatorLayer> Layers = [];
 
+    static readonly Lock making = new();                        // several controllers share clips
+
     readonly Dictionary<string, int> numbers = [];
     readonly Dictionary<string, Clip[][][]> sets = [];
 
@@ -28,18 +30,18 @@ public sealed class AnimatorController : Asset
         foreach (var layer in All) layer.Find(this);
     }
 
-    /// <summary>Works out what people do with each weapon that content has named so far, before the first of them does it in a fight.</summary>
+    /// <summary>Works out beside the game what people do with each weapon that content has named so far, before the first of them does it in a fight.</summary>
     internal static void BuildAhead()
     {
         var sets = Assets.Known.OfType<HeldWeapon>().Select(weapon => weapon.Clips).Distinct().ToArray();
-        foreach (var people in Assets.Known.OfType<AnimatorController>().Where(controller => !controller.Clips.MovesParts).ToArray())
-            foreach (var set in sets) people.ClipsOf(set);
+        var all = Assets.Known.OfType<AnimatorController>().Where(controller => !controller.Clips.MovesParts).ToArray();
+        Task.Run(() => { foreach (var people in all) foreach (var set in sets) people.ClipsOf(set); });
     }
 
     /// <summary>The clips of all states, by layer and state, as a set such as "pistol" has them.</summary>
     internal Clip[][][] ClipsOf(string set)
     {
-        if (sets.TryGetValue(set, out var clips)) return clips;
-        return sets[set] = [.. All.Select(layer => layer.All.Select(state => state.Find(Clips, set)).ToArray())];
+        lock (making)
+            return sets.TryGetValue(set, out var clips) ? clips : sets[set] = [.. All.Select(layer => layer.All.Select(state => state.Find(Clips, set)).ToArray())];
     }
 }
