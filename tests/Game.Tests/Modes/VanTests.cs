@@ -52,16 +52,16 @@ public class VanTests
         Assert.Equal((false, "dead", 5), (van.trackFollower.Follows, string.Join(" ", news), MathF.Round(van.vanModel.LocalPosition.X)));
     }
 
-    /// <summary>Good players hit those in it from afar.</summary>
+    /// <summary>Good players hit those in it from afar. Whoever comes after it is called all the same.</summary>
     [Fact]
     public void A_van_that_dies_while_the_player_catches_up_stays_where_it_crashed()
     {
-        Begin(() => { });
+        Begin(() => van.OnVanMoveFrontEnd += () => news.Add("reached"));
         van.MoveToPlayerFront();
         Play.Frame(5);
         van.Die();
         Range.Wait(() => Lead(van) < -30);
-        Assert.Equal((false, false, "dead"), (van.trackFollower.Follows, van.inPlace, string.Join(" ", news)));
+        Assert.Equal((false, false, "dead reached"), (van.trackFollower.Follows, van.inPlace, string.Join(" ", news)));
     }
 
     [Fact]

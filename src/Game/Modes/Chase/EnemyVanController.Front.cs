@@ -71,7 +71,6 @@ public sealed partial class EnemyVanController
     {
         yield return moveFrotDelay;
         moveFrotDelay = 0;
-        if (dying) yield break;
         OnVanMoveFrontStart.Raise();
         var (distance, speed) = CalculateValues(playerVehicle.frontOffset);
         if (onPLayersFront)
@@ -81,7 +80,6 @@ public sealed partial class EnemyVanController
         }
         trackFollower.When(() => Vector3.Distance(playerVehicle.Position, Body.Position) <= playerVehicle.frontOffset, () =>
         {
-            if (dying) return;
             (trackFollower.Speed, trackFollower.FacesTravel) = (cachedSpeed, true);
             TakeFront();
         });
@@ -91,13 +89,16 @@ public sealed partial class EnemyVanController
         MoveAside(side + moveFrontDistanceX, 1).Then(() => MoveAside(side, 1));
     }
 
+    /// <summary>Whoever waits for that hears of it also when only a wreck is left to catch up with.</summary>
     void TakeFront()
     {
-        if (dying) return;                              // the player passes its wreck
         speedControlTween?.Kill();
-        (inPlace, moveLeftRight, sideTaken) = (true, false, true);
-        if (lastVehicle) ShowTyres(true);
-        StartSplineFollow();
+        if (!dying)
+        {
+            (inPlace, moveLeftRight, sideTaken) = (true, false, true);
+            if (lastVehicle) ShowTyres(true);
+            StartSplineFollow();
+        }
         OnVanMoveFrontEnd.Raise();
     }
 
