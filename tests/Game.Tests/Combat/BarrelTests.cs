@@ -46,4 +46,18 @@ public class BarrelTests
         Assert.Equal(1, explosions);
         Assert.DoesNotContain(Scenes.All<Particles>(), effect => effect.Object.Name.StartsWith("fire"));
     }
+
+    /// <summary>Though no shot is fired any more, and the waypoint waits for nobody.</summary>
+    [Fact]
+    public void One_that_burns_can_end_the_level()
+    {
+        _ = new Range();
+        Range.Load("Range", set: () => Range.Hub._enemyLevelManager._playerTrigger[0].EnemyDeadCheck = false);
+        Range.Hub.AcceptButtonAndStartLevel();
+        var barrel = Barrel(new(14, 0, -8));
+        (barrel.countdownAfterHit, barrel.countdownTime) = (true, .1f);
+        foreach (var guard in Range.Hub._enemyLevelManager._allEnemyList) guard.Position = barrel.Position + Vector3.UnitX;
+        barrel.OnHit();
+        Range.Wait(() => Range.Hub.IsLevelCompleted);
+    }
 }

@@ -117,6 +117,7 @@ public sealed class RunAway : Component
         Hub._playerManager._TotalKills++;
         Hub._playerManager.UpdateKillInfoUI();
         unit.Vanish();
+        Hub._playerManager.CheckCompletion();
     }
 
     /// <summary>The waypoint that it runs to waits for it instead of the one that it comes from.</summary>

@@ -85,7 +85,7 @@ public sealed partial class PlayerManager
     bool LevelGoesOn => CurrentPlayerTrigger is { MissionCheck: true };
 
     /// <summary>Wins the level if nobody is left to beat. Tutorials and matches have ends of their own.</summary>
-    void CheckCompletion()
+    public void CheckCompletion()
     {
         if (_TotalKills < _TotalEnemies || LevelGoesOn || Tutorial || Hub.currentChapterType == ChapterTypeNames.PVP || LastBulletMoving) return;
         CompleteSoon();

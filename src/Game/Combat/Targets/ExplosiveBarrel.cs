@@ -60,6 +60,7 @@ public sealed class ExplosiveBarrel : Component
         foreach (var fragment in explodingFragments) Throw(fragment);
         _explosionSound?.Play(Object);
         exploded = true;
+        Player.CheckCompletion();                       // it may have burnt for a while
     }
 
     void Strike(Collider near)
