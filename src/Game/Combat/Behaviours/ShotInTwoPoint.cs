@@ -45,7 +45,7 @@ public sealed class ShotInTwoPoint : Component
         }
         if (settled || here == null || unit._agent.Pending || unit._agent.Remaining >= Near) return;
         settled = true;
-        Call(GotoNextPoint, WaitTime + ShotTime);
+        Call(GotoNextPoint, WaitTime);
         unit.Object.MoveTo(here.Position, Settling);
         unit.Object.TurnTo(here.Rotation, Settling).Then(() =>
         {
