@@ -34,8 +34,29 @@ static class Film
             "shot" => () => Player is { } player && player._TotalShot > shots,
             "slow" => () => Player is { IsSlowMotionActive: true } && Time.Real > now + .3,
             "last" => () => Player is { isLastBulletFired: true } && Time.Real > now + .3,
+            "aim" => Fresh(aiming: true),
+            "cover" => Fresh(aiming: false),
             _ when double.TryParse(moment, out var seconds) => () => Time.Real > now + seconds,
-            _ => throw new ArgumentException($"'{moment}' is no moment; known: shot, slow, last, or seconds"),
+            _ => throw new ArgumentException($"'{moment}' is no moment; known: shot, slow, last, aim, cover, or seconds"),
         };
     }
+
+    /// <summary>Once at each waypoint, as soon as he stands still there.</summary>
+    static Func<bool> Fresh(bool aiming)
+    {
+        var (since, at) = (Time.Real, default(Vector3));
+        return () =>
+        {
+            if (Player is not { isLastBulletFired: false, CurrentPlayerTrigger: { } here } player || here == pictured || player.IsZoomedIn != aiming) since = Time.Real;
+            else if (Vector3.Distance(player.Position, at) > .01f) (since, at) = (Time.Real, player.Position);
+            else if (Time.Real > since + (aiming ? .6 : .1))
+            {
+                pictured = here;
+                return true;
+            }
+            return false;
+        };
+    }
+
+    static PlayerTrigger? pictured;
 }
