@@ -15,7 +15,7 @@ sealed partial class Renderer
         var (low, high) = (Vector2.One, -Vector2.One);
         foreach (var puddle in Shown<Puddle>.All)
         {
-            if (!Sees(view, puddle) || Vector3.Distance(view.Eye, puddle.Position) > Mirrors) continue;
+            if (puddle.Dry || !Sees(view, puddle) || Vector3.Distance(view.Eye, puddle.Position) > Mirrors) continue;
             if (float.IsNaN(surface)) surface = puddle.Position.Y;
             if (!IsMirror(view, puddle)) continue;
             for (var corner = 0; corner < 4; corner++)
@@ -63,7 +63,8 @@ sealed partial class Renderer
             level.Puddle.Set("middle", puddle.Position);
             level.Puddle.Set("size", new Vector2(puddle.Reach));
             level.Puddle.Set("near", level.Mirrors && IsMirror(view, puddle) ? Math.Clamp((Mirrors - Vector3.Distance(view.Eye, puddle.Position)) / 5, 0, 1) : 0);
-            MirrorLamps(puddle.Position);
+            level.Puddle.Set("dry", puddle.Dry ? 1f : 0);
+            if (!puddle.Dry) MirrorLamps(puddle.Position);
             Cover();
         }
         if (prepared) Rlgl.EnableDepthMask();

@@ -3,7 +3,7 @@ in vec3 at;
 out vec4 color;
 uniform vec3 eye, middle, below;
 uniform vec2 size;
-uniform float fog, clear, near;         // near: how much of the place is mirrored, rather than only the sky
+uniform float fog, clear, near, dry;    // near: how much of the place is mirrored, rather than only the sky; dry: 1 for a mere stain
 uniform sampler2D scene;                // the place upside down
 uniform vec2 part, picture;
 uniform int mirrored;
@@ -15,7 +15,12 @@ void main() {
     // Bays and tongues: no two of them are alike.
     float r = length(p * vec2(1.0, 1.55) + 0.15 * cos(p.yx * 4.1 + own) + 0.04 * cos(p.yx * 11.0 + own * 3.0));
     vec3 way = at - eye;
-    float far = length(way);
+    float far = length(way), clarity = exp2(-max(far - clear, 0.0) * fog);
+    if (dry > 0.0) {        // worn out towards its edge, darker where it dripped
+        float soaked = 1.0 - smoothstep(0.1, 0.9, r + 0.06 * cos(p.x * 17.0 + own) * cos(p.y * 13.0));
+        color = vec4(0.0, 0.0, 0.0, soaked * 0.36 * clarity);
+        return;
+    }
     vec3 d = way / far;
     vec2 slope = cos(vec2(at.x * 5.0 + at.z * 3.0 + time * 0.9, at.z * 6.0 - at.x * 2.0 + time * 1.1)) * 0.004;
     vec3 m = reflect(d, normalize(vec3(slope.x, 1.0, slope.y)));
@@ -36,6 +41,5 @@ void main() {
         float x = dot(off.xz, aside), y = off.y;
         light += mirroredLight[i] * (3.0 * exp(-x * x * 2200.0 - y * y * 260.0) + 0.2 * exp(-x * x * 160.0 - y * y * 24.0)) * mirror;
     }
-    float clarity = exp2(-max(far - clear, 0.0) * fog);
     color = vec4((image * mirror + shown(light)) * water, mix(0.3 * wet, 0.75, water)) * clarity;
 }
