@@ -76,7 +76,7 @@ public sealed partial class GManager
         var gun = _playerManager.currentGunType;
         if (ShowRifleInfoFirstTime && gun == PlayerManager.PlayerGunType.Rifles && FirstTime("RifleFirstTime"))
         {
-            OnboardPopup("Rifle Unlocked!", "Powerful and accurate, the rifle excels at long-range combat. Aim at a target for automatic shots.", _uiManager.GunSprites[1]);
+            OnboardPopup("Rifle Unlocked!", "Powerful and accurate, the rifle excels at long-range combat. Hold the left button to keep firing.", _uiManager.GunSprites[1]);
             Log.Say("Show Rifle First Time");
         }
         if (ShowSniperInfoFirstTime && gun == PlayerManager.PlayerGunType.Snipers && FirstTime("SniperFirstTime"))
