@@ -60,7 +60,8 @@ public class VanTests
         van.MoveToPlayerFront();
         Play.Frame(5);
         van.Die();
-        Range.Wait(() => Lead(van) < -30);
+        Range.Wait(() => news.Contains("reached"));
+        Play.Frame(60);
         Assert.Equal((false, false, "dead reached"), (van.trackFollower.Follows, van.inPlace, string.Join(" ", news)));
     }
 
