@@ -66,8 +66,14 @@ public sealed partial class GManager
         TimerReset();
     }
 
+    /// <summary>Asks once more if that gives up a checkpoint.</summary>
     public void RestrartPressed()
     {
+        if (isOnExtraLevel || _checkPointManager.CurrentCheckPoint == 0)
+        {
+            RestrartConfirmed();
+            return;
+        }
         ShowFailButtons(false);
         _uiManager.ConfirmRestartRoot.Active = true;
         _uiManager.ConfirmRestartButton.OnClick.Clear();

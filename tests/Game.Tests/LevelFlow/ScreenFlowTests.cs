@@ -26,9 +26,18 @@ public class ScreenFlowTests
         stage.Lose();
         Assert.False(Input.Captured);
         Click(screens.RestartFailButton);
+        Play.Frame(30);
+        Assert.True(stage.IsPlaying, "one press leads back into the fight");
+
+        stage.Hub.CheckPointStart(null);
+        Loop.Advance(5);
+        Click(screens.ContinueButton);
+        stage.Lose();
+        Click(screens.RestartFailButton);
+        Assert.True(screens.ConfirmRestartRoot.Active, "it asks before a checkpoint is given up");
         Click(screens.ConfirmRestartButton);
         Play.Frame(30);
-        Assert.True(stage.IsPlaying, "two presses lead back into the fight");
+        Assert.True(stage.IsPlaying);
 
         stage.Hub.CheckPointStart(null);
         stage.Player._health.HealthAi = 10;
