@@ -1,9 +1,11 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 namespace Brindle.Desktop;
 
 /// <summary>Draws the world: the shadows, all that is solid, sky, water and sprites, and a last pass that turns light into colours.</summary>
 sealed partial class Renderer : IPart
 {
+    const int Piece = 16 << 20;                                 // bytes
     const float Scope = 25;                                     // narrower views look at something far off
 
     static readonly Surroundings plain = new();
@@ -35,12 +37,19 @@ sealed partial class Renderer : IPart
 
     public void Load()
     {
+        KeepMemory();
         Corner At(float x, float y) => new(new(x, y, 0), Vector3.UnitZ, Color.White);
         pace = new(Messages.IsSoftware, () => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
         studio.Load();
         sprites.Load();
         screen = new(new Mesh([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]));
     }
+
+    /// <summary>
+    /// Where the processor draws, its driver takes large pieces of memory in each frame. Linux's C library fetches them from the system
+    /// each time, which costs half the frame, until one as large has been given back once.
+    /// </summary>
+    static unsafe void KeepMemory() => NativeMemory.Free(NativeMemory.Alloc(Piece));
 
     public void Draw()
     {
