@@ -36,6 +36,11 @@ public sealed class BWK_Health : Component
     public BWKEventInt GetCurrentHealth;
     public BWKEventFloat GetCurrentHealthNormalized;
 
+    /// <summary>Whether hits have taken all that they can for now.</summary>
+    public bool IsSpared => Spared > 0 && _Health <= Floor;
+
+    int Floor => (int)(Max * Spared);
+
     bool dying;
 
     public bool isDead { get; set; }
@@ -63,7 +68,7 @@ public sealed class BWK_Health : Component
             Log.Error($"{this}: assign the difficulty of the game, or nothing can hurt it.");
             return;
         }
-        _Health = Math.Max(Clamp(_Health - (long)(value * Diffuculty.DifficultyResult())), Math.Min(_Health, (int)(Max * Spared)));
+        _Health = Math.Max(Clamp(_Health - (long)(value * Diffuculty.DifficultyResult())), Math.Min(_Health, Floor));
         HealthDecreaseValue.Raise(value);
         TakeDamage.Raise();
         TakeDamageWithValue.Raise(_Health);

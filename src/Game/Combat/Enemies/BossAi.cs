@@ -29,9 +29,9 @@ public sealed class BossAi : Component
     public SceneObject? _phoneCallPos, PhoneModel;
     public EventList StartEvent, ReachTarget, RunToTargetEvent, HearBulletEvent, DeadEvent;
 
-    EnemyController unit;
-    const float Pain = .5f;                             // until he runs again
+    const float Pain = .5f;                             // seconds until he runs again
 
+    EnemyController unit;
     bool reached, _FailOnce, startled, spares = true;
     int covers;                                         // that he has come to
     double leaves;                                      // the last one, at the latest
@@ -98,7 +98,7 @@ public sealed class BossAi : Component
 
     void Flinch()
     {
-        if (covers == 0 || unit._health.Spared == 0 || unit._health.HealthAi > (int)(unit._health.Max * unit._health.Spared) || Get<GoPointAndShot>() is not { Enabled: true }) return;
+        if (covers == 0 || !unit._health.IsSpared || Get<GoPointAndShot>() is not { Enabled: true }) return;
         Cancel(LeaveCover);
         Call(LeaveCover, Pain);
     }
