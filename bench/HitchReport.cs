@@ -46,18 +46,16 @@ static class HitchReport
         while (!(Time.Real > opened + Played) && Time.Real < Settling + Played)
         {
             gamer.Act();
-            Spent.Take();
-            var (begun, worked, compiled, paused) = (Stopwatch.GetTimestamp(), Worked(), JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
-            Loop.Frame();
-            worked = Worked() - worked;
+            var begun = Stopwatch.GetTimestamp();
+            var cost = Frame();
             if (GManager.Current is { _uiManager.LoadingScreen.Active: false })
             {
                 if (double.IsNaN(opened)) opened = Time.Real;
-                all.Add(worked);
-                if (worked > Told)
+                all.Add(cost.Worked);
+                if (cost.Worked > Told)
                 {
                     slow++;
-                    Tell(Time.Real - opened, worked, Spent.Take(), JitInfo.GetCompilationTime(currentThread: true) - compiled, GC.GetTotalPauseDuration() - paused);
+                    cost.Tell(Time.Real - opened);
                 }
             }
             Raylib.SwapScreenBuffer();
@@ -68,12 +66,27 @@ static class HitchReport
         Console.WriteLine($"{level}: {slow} of {all.Count} frames above {Told} ms, {all.Count(time => time > Felt)} above {Felt}, the longest {all[^1]:0.0} ms, a usual one {all[all.Count / 2]:0.0} ms");
     }
 
-    public static void Tell(double when, double worked, Dictionary<string, double> spent, TimeSpan compiling, TimeSpan collecting)
+    /// <summary>What a frame cost this thread, in milliseconds.</summary>
+    public readonly record struct Cost(double Worked, Dictionary<string, double> For, double Compiling, double Collecting)
     {
-        string Above(double least, IEnumerable<KeyValuePair<string, double>> causes) =>
-            string.Join(", ", causes.Where(cause => cause.Value >= least).OrderByDescending(cause => cause.Value).Select(cause => $"{cause.Key} {cause.Value:0.0}"));
-        var within = Above(1, [new("compiling", compiling.TotalMilliseconds), new("collecting garbage", collecting.TotalMilliseconds)]);
-        Console.WriteLine($"  {when,5:0.00} s {worked,5:0.0} ms: {Above(.5, spent)}{(within != "" ? $" (within that, by the clock: {within})" : "")}");
+        public void Tell(double when)
+        {
+            string Above(double least, IEnumerable<KeyValuePair<string, double>> causes) =>
+                string.Join(", ", causes.Where(cause => cause.Value >= least).OrderByDescending(cause => cause.Value).Select(cause => $"{cause.Key} {cause.Value:0.0}"));
+            var within = Above(1, [new("compiling", Compiling), new("collecting garbage", Collecting)]);
+            Console.WriteLine($"  {when,5:0.00} s {Worked,5:0.0} ms: {Above(.5, For)}{(within != "" ? $" (within that, by the clock: {within})" : "")}");
+        }
+    }
+
+    /// <summary>Lets the game run for a frame.</summary>
+    public static Cost Frame()
+    {
+        static (double, TimeSpan, TimeSpan) Now() => (Worked(), JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
+        Spent.Take();
+        var (worked, compiled, paused) = Now();
+        Loop.Frame();
+        var (after, compiling, pausing) = Now();
+        return new(after - worked, Spent.Take(), (compiling - compiled).TotalMilliseconds, (pausing - paused).TotalMilliseconds);
     }
 
     static void Draw()

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime;
 using Brindle.Desktop;
 using Brindle.Game;
 using Raylib_cs;
@@ -8,7 +7,7 @@ namespace Brindle.Bench;
 /// <summary>How long it takes from the program's start until its window is there, the first picture, and a start screen that can be used.</summary>
 static class StartReport
 {
-    const double Long = 20;                             // milliseconds of a frame
+    const double Long = 40;                             // milliseconds of a frame
 
     static readonly DateTime began = Process.GetCurrentProcess().StartTime;
 
@@ -42,11 +41,8 @@ static class StartReport
 
     static void Frame()
     {
-        Spent.Take();
-        var (worked, compiled, paused) = (HitchReport.Worked(), JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
-        Loop.Frame();
-        worked = HitchReport.Worked() - worked;
-        if (worked > Long) HitchReport.Tell((DateTime.Now - began).TotalSeconds, worked, Spent.Take(), JitInfo.GetCompilationTime(currentThread: true) - compiled, GC.GetTotalPauseDuration() - paused);
+        var cost = HitchReport.Frame();
+        if (cost.Worked > Long) cost.Tell((DateTime.Now - began).TotalSeconds);
     }
 
     static void Tell(string what) =>

@@ -56,14 +56,13 @@ sealed class Cells
     public float? Look(Vector3 at, Vector3 normal, Vector3 way, float reach, float start = 0)
     {
         var from = (at + normal * cell * 1.6f - low) / cell;
-        var (first, last) = (start / cell + 1, reach / cell);
-        var begun = Holds(from);
-        for (var step = first; step < last;)
+        var (last, inside) = (reach / cell, Holds(from));
+        for (var step = start / cell + 1; step < last;)
         {
             var p = from + way * step;
             if (!Holds(p))
             {
-                if (begun) return null;                         // there is nothing outside
+                if (inside) return null;                        // there is nothing outside
                 step++;
                 continue;
             }

@@ -1,3 +1,4 @@
+using System.Reflection;
 namespace Brindle;
 
 /// <summary>
@@ -30,7 +31,9 @@ static class Spent
     public static Turn On(Component component) => new(clock == null ? null : Switch(component.GetType().Name));
 
     /// <summary>The same for what listens to an event.</summary>
-    public static Turn On(Delegate listener) => new(clock == null ? null : Switch($"{listener.Method.DeclaringType?.Name}.{listener.Method.Name}"));
+    public static Turn On(Delegate listener) => clock == null ? default : On(listener.Method);
+
+    public static Turn On(MethodInfo operation) => new(clock == null ? null : Switch($"{operation.DeclaringType?.Name}.{operation.Name}"));
 
     static string Switch(string kind)
     {
