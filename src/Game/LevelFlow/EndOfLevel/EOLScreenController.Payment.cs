@@ -25,6 +25,7 @@ public sealed partial class EOLScreenController
         paying = true;
         StopRows();                                     // no chest opens over what flies now
         TotalRewardCache *= multiplier ?? 1;
+        if (ExtraRewardCache <= 0) TotalText.Value = $"{Dollar}{TotalRewardCache}";         // he may not have waited for it
         ScoreCalculationCompleted(loadNextLevel);
 
         var report = new Dictionary<string, object> { ["claim_rewarded"] = multiplier == null ? "continue" : "claim_multiplier", ["level_index"] = Hub.currentLevelIndexString };
