@@ -17,6 +17,7 @@ public class ShapeTests
     [InlineData("pipe wood 1 .5 24: 0 0 0, 0 0 1", 2.36f)]
     [InlineData("rod wood .5 .5 24: 0 0 0, 0 2 0", 2.09f)]
     [InlineData("loft wood 24 2: 0 0 0 1 1, 0 1 0 1 1, 0 2 0 1 1", 6.28f)]
+    [InlineData("shell wood 24 2: 0 0 0 1 1 -90 90, 0 1 0 1 1 -90 90, 0 2 0 1 1 0 90", 2.36f)]
     [InlineData("waves wood 4 2 .2 .5", .84f)]
     public void Every_shape_is_closed_looks_outwards_and_holds_what_it_should(string part, float volume)
     {

@@ -56,15 +56,7 @@ sealed partial class Sculptor
     public void Loft(int sides, float square, IReadOnlyList<Part.Point> points)
     {
         sides = Sides(sides);
-        var (bone, joint) = (Bone, Vector3.Zero);
-        var rings = new List<(Vector3 At, float Wide, float Deep, int Bone)>();
-        foreach (var point in points)
-        {
-            if (point.Bone != null) (bone, joint) = Find(point.Bone);
-            if (rings.Count > 0 && rings[^1].At == joint + point.At) throw new FormatException("two sections lie at the same place");
-            rings.Add((joint + point.At, point[3], point[4], bone));
-        }
-
+        var rings = Sections(points);
         if (coarse && rings.All(ring => ring.Bone == 0 && ring.Deep < Sheet / 2 && ring.Deep < ring.Wide * .5f))
         {
             Leaf(rings.ConvertAll(ring => (ring.At, ring.Wide)));
@@ -75,17 +67,43 @@ sealed partial class Sculptor
         float[] caps = coarse ? [] : [.8f, 1.5f];
         foreach (var around in caps) rings.Insert(0, Cap(first, start, around));
         foreach (var around in caps) rings.Add(Cap(last, end, around));
+        var outline = Around(sides);
+        Stretch(rings, square, _ => outline);
+    }
 
-        Skin([.. rings.Select((ring, i) =>
+    /// <summary>A loft that covers only a part of the way around at each ring, and is straight between the two ends: what lies on a head hides that.</summary>
+    public void Shell(int sides, float square, IReadOnlyList<Part.Point> points)
+    {
+        var steps = Sides(sides);
+        Stretch(Sections(points), square, i => [.. Enumerable.Range(0, steps + 1).Select(step =>
         {
-            var (right, up) = Across(rings[Math.Min(i + 1, rings.Count - 1)].At - rings[Math.Max(i - 1, 0)].At);
-            return new Ring([.. Around(sides).Select(p =>
-            {
-                var far = MathF.Pow(MathF.Pow(MathF.Abs(p.X), square) + MathF.Pow(MathF.Abs(p.Y), square), -1 / square);
-                return ring.At + (right * p.X * ring.Wide + up * p.Y * ring.Deep) * far;
-            })], ring.Bone);
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(float.Lerp(points[i][5], points[i][6], step / (float)steps)));
+            return new Vector2(sin, -cos);
         })]);
     }
+
+    List<(Vector3 At, float Wide, float Deep, int Bone)> Sections(IReadOnlyList<Part.Point> points)
+    {
+        var (bone, joint) = (Bone, Vector3.Zero);
+        var rings = new List<(Vector3 At, float Wide, float Deep, int Bone)>();
+        foreach (var point in points)
+        {
+            if (point.Bone != null) (bone, joint) = Find(point.Bone);
+            if (rings.Count > 0 && rings[^1].At == joint + point.At) throw new FormatException("two sections lie at the same place");
+            rings.Add((joint + point.At, point[3], point[4], bone));
+        }
+        return rings;
+    }
+
+    void Stretch(List<(Vector3 At, float Wide, float Deep, int Bone)> rings, float square, Func<int, Vector2[]> outline) => Skin([.. rings.Select((ring, i) =>
+    {
+        var (right, up) = Across(rings[Math.Min(i + 1, rings.Count - 1)].At - rings[Math.Max(i - 1, 0)].At);
+        return new Ring([.. outline(i).Select(p =>
+        {
+            var far = MathF.Pow(MathF.Pow(MathF.Abs(p.X), square) + MathF.Pow(MathF.Abs(p.Y), square), -1 / square);
+            return ring.At + (right * p.X * ring.Wide + up * p.Y * ring.Deep) * far;
+        })], ring.Bone);
+    })]);
 
     /// <summary>From afar, what is thin is only its upper and lower side.</summary>
     void Leaf(List<(Vector3 At, float Wide)> rings)

@@ -18,6 +18,7 @@ sealed record Shapes(string Name, string Form, (int Least, int Most) Sizes, (int
         new("tube", "tube PAINT radius [radius at its end] [sides]: x y z, x y z", (1, 3), (2, 3), (s, p) => s.Tube(p[0], p[1, p[0]], 0, (int)p[2, 14], p.Path[0], p.Path[1])),
         new("pipe", "pipe PAINT radius hole [sides]: x y z, x y z", (2, 3), (2, 3), (s, p) => s.Tube(p[0], p[0], p[1], (int)p[2, 20], p.Path[0], p.Path[1])),
         new("loft", "loft PAINT [sides] [squareness]: [BONE] x y z wide deep, ...", (0, 2), (2, 5), (s, p) => s.Loft((int)p[0, 12], p[1, 2], p.Points)),
+        new("shell", "shell PAINT [sides] [squareness]: [BONE] x y z wide deep from to, ...", (0, 2), (2, 7), (s, p) => s.Shell((int)p[0, 12], p[1, 2], p.Points)),
         new("use", "use MODEL", (0, 0), default, (_, _) => { }),       // see MeshBuilder
     ];
 
