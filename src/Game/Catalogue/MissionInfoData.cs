@@ -25,6 +25,9 @@ public sealed class LevelMissionInfo
     public int MissionMusicIndex = -1;
     public int EnemyCount;
 
+    /// <summary>For a win that is more than any other, such as the end of a chapter.</summary>
+    public TriumphData? Triumph;
+
     /// <summary>Outside of the main story: instead of what its kind of levels adds to that of enemies.</summary>
     public int? extraEnemyLevel;
 }
@@ -34,6 +37,13 @@ public sealed class StoryTextData
 {
     public string Text = "";
     public float DelayTime = 2;
+}
+
+/// <summary>What such a win is called, the operator's word on it, and a picture for the wall.</summary>
+public sealed class TriumphData
+{
+    public string Title = "", Text = "";
+    public Sprite? Picture;
 }
 
 public sealed class MapData

@@ -72,6 +72,7 @@ public sealed partial class GManager
     {
         EOLMusicInLevel();
         yield return Wait.RealSeconds(1);
+        endLingers = false;
         if (FreeGunOffer && _eolReward.ReturnEolActivity()) _eolReward.OnInitialized();
         else WinScreenActive();
         yield return Wait.RealSeconds(1);
@@ -131,6 +132,7 @@ public sealed partial class GManager
     IEnumerator<Wait> FailedLate(SceneObject screen)
     {
         yield return Wait.RealSeconds(1);
+        endLingers = false;
         Open(screen);
         OnLevelFailedLate1Event.Raise();
         yield return Wait.RealSeconds(1);

@@ -26,8 +26,9 @@ public sealed partial class GManager
         var (aims, scope) = (he.IsZoomedIn, he.IsZoomedIn && he.LooksThroughScope);
 
         Show(ui.GameplayScreen, Phase is LevelPhase.Playing or LevelPhase.Lost && page == null && !Watching);
-        Show(ui.KillCamRoot, InFight && Watching);
-        Show(ui.LastBulletFaster, he.isLastBulletFired);
+        Show(ui.KillCamRoot, Watching && (InFight || endLingers));
+        Show(ui.LastBulletFaster, he.LastBulletMoving);
+        Show(ui.LastBulletTriumph, !he.LastBulletMoving && he.isLastBulletFired && currentLevelMissionInfo?.Triumph != null);
         DisableCameraInput(!InFight || Watching);
 
         // ---- Aim

@@ -8,6 +8,7 @@ public sealed partial class GManager
 {
     LevelPhase beforeLoss;
     SceneObject? page;
+    bool endLingers;                                    // what decided the level is watched until the first page comes
 
     public LevelPhase Phase { get; private set; }
     public bool IsLevelStarted => Phase != LevelPhase.BeforeStart;
@@ -32,6 +33,7 @@ public sealed partial class GManager
         if (Phase == LevelPhase.Won) _musicManager.StopMusic(EndTrack);
         if (Phase == LevelPhase.Lost) _musicManager.StopMusic(LossTrack);
         if (next == LevelPhase.Lost) beforeLoss = Phase;
+        endLingers = next is LevelPhase.Won or LevelPhase.Lost;
         Phase = next;
     }
 

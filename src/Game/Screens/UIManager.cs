@@ -41,7 +41,7 @@ public sealed class UIManager : Component
 
     /// <summary>News of kills and stars are made below it.</summary>
     public SceneObject HeadShotSpawnPoint;
-    public SceneObject KillCamRoot, LastBulletFaster, TopStarsRoot;
+    public SceneObject KillCamRoot, LastBulletFaster, LastBulletTriumph, TopStarsRoot;
     public Image[] TopStars = [];
     public Image TopStarsTimeBar;
     public SceneObject KillNumberRoot;

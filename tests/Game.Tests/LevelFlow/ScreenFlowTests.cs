@@ -1,9 +1,26 @@
+using Brindle.Game;
 using static Brindle.Tests.Play;
 namespace Brindle.Tests;
 
 /// <summary>The game's own screens, used with mouse and keys alone.</summary>
 public class ScreenFlowTests
 {
+    [Theory]
+    [InlineData("Harbour4", "MISSION WON", false)]
+    [InlineData("Harbour5", "THE HARBOUR IS OURS", true)]
+    public void The_end_of_a_chapter_is_more_than_any_win(string level, string title, bool special)
+    {
+        Play.Real(level: level);
+        Loop.Advance(4);
+        var hub = GManager.instance;
+        hub.WinScreenActive();
+        Loop.Advance(4);
+        var win = hub._uiManager.WinScreen.Get<TriumphView>()!;
+        Assert.True(win.Object.ActiveInScene);
+        Assert.Equal((title, special, !special), (win.Title.Value, win.Special.All(part => part.Active), win.Usual.All(part => part.Active)));
+        Assert.Equal(hub.currentLevelMissionInfo!.Triumph?.Text ?? "", win.Words!.Get<Text>()!.Value);
+    }
+
     [Fact]
     public void A_player_gets_from_screen_to_screen()
     {

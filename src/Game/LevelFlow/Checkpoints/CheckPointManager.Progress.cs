@@ -38,6 +38,7 @@ public sealed partial class CheckPointManager
         {
             var icon = piece > 0 ? _Checkpoints[piece - 1] : null;
             AddPiece(bar, passed: piece < CurrentCheckPoint, icon);
+            if (won) Add(bar, bar.Done);
             yield return AnimationDelay;
         }
         if (!won) AddNumber(bar, TotalCheckPoints + 1);
@@ -70,6 +71,9 @@ public sealed class LevelProgressView : Component
     /// <summary>Copies of the other two are made below it.</summary>
     public SceneObject Parts;
     public SceneObject Number;
+
+    /// <summary>Behind each section, once the level is won.</summary>
+    public SceneObject Done;
     public LevelSectionView Section;
 }
 
