@@ -142,6 +142,7 @@ public class ShotTests
         Assert.True(range.Player.LastBulletMoving);
         Range.Wait(() => Range.Hub.IsLevelCompleted);
         Assert.True(range.Guards[1]._isDead && !range.Guards[2]._isDead);
+        Assert.Null(range.Guards[2]._autoAssigner!.Rifle!.Parent);      // he has let it fall
         Assert.Equal("", range.Errors);
     }
 

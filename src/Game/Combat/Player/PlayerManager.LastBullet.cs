@@ -98,14 +98,6 @@ public sealed partial class PlayerManager
         enemy._healthBar?.Active = false;
     }
 
-    /// <summary>The others may breathe again, but it is over.</summary>
-    static void Calm(EnemyController enemy)
-    {
-        enemy._animator.Speed = 1;
-        enemy._animator.Set("Move", 0);
-        enemy._animator.Set("Target", false);
-    }
-
     /// <summary>He leans out of his cover, farther than he does to aim, so that one sees him; but no farther than the bullet has a free way.</summary>
     void StepAside(Vector3 point)
     {
@@ -148,7 +140,9 @@ public sealed partial class PlayerManager
 
     void KillLast(EnemyController target, Vector3 point, bool head)
     {
-        foreach (var enemy in Roster._allEnemyList) Calm(enemy);
+        target._animator.Speed = 1;
+        foreach (var enemy in Roster._allEnemyList)
+            if (enemy != target) enemy.GiveUp();
         _TotalKills++;
         UpdateKillInfoUI();
         CountForQuests(head);
