@@ -44,6 +44,20 @@ public class RadioTests
     }
 
     [Fact]
+    public void Praise_does_not_hide_what_matters_more()
+    {
+        StartLevel();
+        Hub._comboManager.LostAStar();
+        Hub._comboManager.EnemyShot();
+        Assert.StartsWith("Too slow", News());
+        Loop.Advance(2.6);
+        Hub._comboManager.EnemyShot();
+        Assert.DoesNotContain("Too slow", News());
+
+        static string News() => Hub._uiManager.HeadShotSpawnPoint.GetAllBelow<Text>().Last().Value;
+    }
+
+    [Fact]
     public void What_he_said_in_a_level_that_was_left_is_not_heard_in_the_next()
     {
         StartLevel(new() { Text = "Old", DelayTime = 9 }, new() { Text = "Older" });

@@ -23,6 +23,7 @@ public sealed class ComboManager : Component
 
     readonly Streak headShots = new(), bodyKills = new();
     readonly HashSet<string> said = [];
+    double warned;                                      // until then there is something that matters more than praise
 
     sealed class Streak
     {
@@ -55,22 +56,34 @@ public sealed class ComboManager : Component
     void Kill(Streak streak, string[] first, string[] second, string[] third, Sprite? icon, Sprite? atThird)
     {
         streak.Kills++;
-        if (streak.Kills == 1) Say(first, icon, null, 1, Color.White, Color.White);
-        else if (streak.Kills == 2) Say(second, icon, null, 1.3f, Color.White, Color.White);
+        if (streak.Kills == 1) Praise(first, icon, null, 1, Color.White, Color.White);
+        else if (streak.Kills == 2) Praise(second, icon, null, 1.3f, Color.White, Color.White);
         else
         {
-            Say(third, icon, atThird, 2, Color.White, Color.White);
+            Praise(third, icon, atThird, 2, Color.White, Color.White);
             _ComboSound?.Play(GManager.instance._playerManager.Object);
             streak.Reset();
         }
     }
 
-    public void BodyShot() => Say(BodyShotText, BodySprite, null, 1, green, Color.White);
-    public void LegShot() => Say(LegShotText, LegSprite, null, 1, orange, Color.White);
-    public void LostAStar() => Say(LostAStarText, StarSprite, StarSprite, 2.5f, yellow, yellow);
-    public void LastTenSeconds() => Say(LastSecondsText, TimeSprite, null, 2.5f, yellow, yellow);
-    public void AlarmStartWarn() => Say(LostStealthStarText, TargetSprite, TargetSprite, 2.5f, yellow, yellow);
-    public void MultiKill() => Say(MultiKillText, TopSprite, TopSprite, 2.5f, yellow, yellow);
+    public void BodyShot() => Praise(BodyShotText, BodySprite, null, 1, green, Color.White);
+    public void LegShot() => Praise(LegShotText, LegSprite, null, 1, orange, Color.White);
+    public void LostAStar() => Warn(LostAStarText, StarSprite, StarSprite);
+    public void LastTenSeconds() => Warn(LastSecondsText, TimeSprite, null);
+    public void AlarmStartWarn() => Warn(LostStealthStarText, TargetSprite, TargetSprite);
+    public void MultiKill() => Praise(MultiKillText, TopSprite, TopSprite, 2.5f, yellow, yellow);
+
+    void Warn(string[] texts, Sprite? left, Sprite? right)
+    {
+        const float seconds = 2.5f;
+        warned = Time.Now + seconds;
+        Say(texts, left, right, seconds, yellow, yellow);
+    }
+
+    void Praise(string[] texts, Sprite? left, Sprite? right, float seconds, Color leftColor, Color rightColor)
+    {
+        if (Time.Now >= warned) Say(texts, left, right, seconds, leftColor, rightColor);
+    }
 
     void Say(string[] texts, Sprite? left, Sprite? right, float seconds, Color leftColor, Color rightColor) =>
         GManager.instance.SendMessageScreenUI(TextReturn(texts), left, right, seconds, new(0, -300, 0), leftColor, rightColor);
