@@ -80,6 +80,17 @@ public class MapTests
         Assert.Equal(5, Map._uiLineRenderer02.Points.Count);
     }
 
+    [Theory]
+    [InlineData(3, "Win this mission to open the next one"), InlineData(4, "Win 2 missions to get there")]
+    public void A_level_that_comes_later_says_what_opens_it(int place, string answer)
+    {
+        Start();
+        ShowLevel(3, "Harbour3");
+        Loop.Advance(3);
+        Click(Map.Points[place].Get<MapPointView>()!.Button);
+        Assert.Contains(Hub._uiManager.UnderLoadingScreenPoint.GetAllBelow<Text>(), text => text.Value == answer);
+    }
+
     [Fact]
     public void Special_operations_are_played_from_the_map_and_lead_back_to_the_story()
     {

@@ -7,13 +7,16 @@ public sealed partial class MapController
     {
         (point.Disc.Sprite, point.Disc.Color) = (NormalPoint, NormalColor);
         Size(point, mark: .6f, disc: .9f);
-        point.Lock.Active = false;
+        point.Lock.Active = point.Button.Interactable = false;
         point.Icon.Color = Color.White;
         Show(point, done: true, current: false);
     }
 
-    void ShowLater(MapPointView point)
+    /// <summary>Pressed, it tells how many levels lie before it.</summary>
+    void ShowLater(MapPointView point, int levelsBefore)
     {
+        point.Button.Interactable = true;
+        Answer(point.Button, () => Tell(levelsBefore == 1 ? "Win this mission to open the next one" : $"Win {levelsBefore} missions to get there"));
         point.Icon.Color = lightColor;
         point.Lock.Active = true;
         point.Disc.Object.LocalScale = new(.8f);

@@ -88,7 +88,7 @@ public sealed partial class MapController : Component
             var point = Points[i].Get<MapPointView>()!;
             point.Icon.Sprite = FindMissionSprite(first + i);
             if (i < levelNumber) ShowReached(point);
-            else ShowLater(point);
+            else ShowLater(point, i + 1 - levelNumber);
             ShowStars(point, Hub.GetLevelStarWithInfo(chapterNumber, i + 1));
             if (i == levelNumber - 1) ShowCurrent(point, missionTitle);
 

@@ -3,6 +3,8 @@ namespace Brindle.Game;
 /// <summary>A level on the map.</summary>
 public sealed class MapPointView : Component
 {
+    public Button Button;
+
     /// <summary>What kind of level it is, on a disc with a mark.</summary>
     public Image Disc, Icon;
     public SceneObject Mark;
