@@ -142,6 +142,21 @@ public class GunTests
     }
 
     [Fact]
+    public void A_lent_pistol_is_not_measured_by_the_sniper_rifle_in_his_hands()
+    {
+        var player = new Range().Player;
+        player.SwitchBetweenEquippedGuns("Snipers");
+        Play.Frame(3);
+        var offer = Range.Hub.temporaryGunOffer;
+        offer.SetLevelNumber(3);
+        Assert.True(offer.CheckAvailability());
+        var own = offer.productData!.values.Single(stat => stat.valueName == "Damage").value;
+        offer.OnInitialized();
+        offer.SuccessTaken();
+        Assert.Equal((PlayerManager.PlayerGunType.Pistols, own * 1.5f), (offer.offeredGunType, player.forcedDamageByTempGun));
+    }
+
+    [Fact]
     public void A_lent_gun_is_as_strong_after_another_one_was_needed()
     {
         var player = new Range().Player;

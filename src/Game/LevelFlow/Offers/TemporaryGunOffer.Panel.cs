@@ -57,13 +57,18 @@ public sealed partial class TemporaryGunOffer
         Player.EquipTemporaryArmor(armor.productName, buffProductValues ? value * armorBuffAmount : value);
     }
 
+    /// <summary>He may hold a sniper rifle just now; a pistol isn't measured by that.</summary>
+    bool OfSameKind => Player.currentGunType == offeredGunType;
+
+    static float? DamageOf(ProductData gun) => gun.values.Find(stat => stat.valueName == "Damage")?.value;
+
     /// <summary>Hands change weapons neither on the checkpoint's screen nor while they reload.</summary>
     void TakeGun(ProductData gun)
     {
         if (buffProductValues && Player.CurrentWeaponOnFPSHand is { } weapon && weapon != null)
         {
             Player.forceNewDamage = true;
-            Player.forcedDamageByTempGun = (int)MathF.Ceiling(gunDamageBuffAmount * weapon.defaultDamage);
+            Player.forcedDamageByTempGun = (int)MathF.Ceiling(gunDamageBuffAmount * (OfSameKind ? weapon.defaultDamage : DamageOf(gun) ?? weapon.defaultDamage));
         }
         if (Player.CurrentPlayerTrigger is { CheckPoint: true })
         {
