@@ -63,7 +63,7 @@ public class ShapeTests
         [
             file + "46: there is no shape 'boks'; did you mean 'box'?",
             file + "68: expected box PAINT width height depth [bevel] [top]",
-            file + "133: a paint has no 'glossy', only a colour, its gloss, 'vary' and 'worn'",
+            file + "133: a paint has no 'glossy', only a colour, its gloss, 'vary', 'worn' and 'grain'",
             file + "29: there is no paint 'wod'; there is none",
             file + "87: there is no model 'crat'; did you mean 'crate'?",
             file + "99: 'crate' contains itself",

@@ -212,8 +212,11 @@ sealed partial class Landscape
             Color = new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A),
             Bone = corner.Gloss < 0 || glow != Color.Black ? 1 : 0,              // it has none: this tells the shader what glows by itself
             Gloss = glow == Color.Black ? corner.Gloss : corner.Gloss - glow.G,
+            Within = corner.Within * Stretched(plan.Place) + plan.Place.Translation,
         };
     }
+
+    static Vector3 Stretched(in Matrix4x4 place) => new(new Vector3(place.M11, place.M12, place.M13).Length(), new Vector3(place.M21, place.M22, place.M23).Length(), new Vector3(place.M31, place.M32, place.M33).Length());
 
     Cells Fill()
     {

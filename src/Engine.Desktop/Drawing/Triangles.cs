@@ -13,6 +13,7 @@ readonly struct Vertex(in Corner corner, Vector3 lamplight = default)
     readonly byte open = Byte(corner.Color.A < 1 ? corner.Color.A : corner.Open);             // what is clear has no shade
     readonly byte lampRed = Light(corner, lamplight.X), lampGreen = Light(corner, lamplight.Y), lampBlue = Light(corner, lamplight.Z);
     readonly byte gloss = Byte(corner.Gloss);
+    readonly short withinX = Within(corner.Within.X), withinY = Within(corner.Within.Y), withinZ = Within(corner.Within.Z), grain = (short)corner.Grain;
 
     public static Vertex[] Of(ReadOnlySpan<Corner> corners)
     {
@@ -20,6 +21,9 @@ readonly struct Vertex(in Corner corner, Vector3 lamplight = default)
         for (var i = 0; i < all.Length; i++) all[i] = new(corners[i]);
         return all;
     }
+
+    /// <summary>Patterns begin anew after 16 metres, so what is too far is brought back by whole ones.</summary>
+    static short Within(float metres) => (short)(int)MathF.Round(metres * 256);
 
     static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + .5f);
 
@@ -34,7 +38,7 @@ readonly struct Vertex(in Corner corner, Vector3 lamplight = default)
 /// <summary>Triangles on the graphics card.</summary>
 sealed unsafe class Triangles : IDisposable
 {
-    const int Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406;
+    const int Byte = 0x1400, UnsignedByte = 0x1401, Short = 0x1402, Float = 0x1406;
 
     readonly uint array, corners, order;
 
@@ -57,6 +61,7 @@ sealed unsafe class Triangles : IDisposable
         Input(2, 1, UnsignedByte, false, 15);
         Input(3, 4, UnsignedByte, true, 16);
         Input(4, 4, UnsignedByte, true, 20);
+        Input(5, 4, Short, false, 24);
         fixed (ushort* first = triangles) order = Rlgl.LoadVertexBufferElement(first, triangles.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
     }

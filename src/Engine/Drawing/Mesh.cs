@@ -5,6 +5,11 @@ public readonly record struct Corner(Vector3 At, Vector3 Normal, Color Color, fl
 {
     /// <summary>How much of the sky it sees: 1 in the open, towards 0 in corners.</summary>
     public float Open { get; init; } = 1;
+
+    public Grain Grain { get; init; }
+
+    /// <summary>Where it lies in what it is made of, in metres. Wood has its grain along x.</summary>
+    public Vector3 Within { get; init; }
 }
 
 /// <summary>Triangles as they are drawn, three numbers of corners each.</summary>

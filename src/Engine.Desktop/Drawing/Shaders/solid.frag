@@ -9,6 +9,7 @@ in vec3 at, normal, tint, lamplight;
 in vec4 extra;
 #include air.glsl
 #include light.glsl
+#include grain.glsl
 #endif
 out vec4 color;
 
@@ -44,7 +45,7 @@ void main() {
     color *= alpha;
 #endif
 #else
-    vec3 direct, n = normalize(normal), c = shine(at, n, tint, extra.x, lamplight, extra.y, extra.z, direct);
+    vec3 direct, n = normalize(normal), c = shine(at, n, tint * grained(extra.x), extra.x, lamplight, extra.y, extra.z, direct);
     color = vec4(pack(c + direct * sunny()), 1.0);
 #if CLEAR   // it mirrors the sky where one looks along it
     vec3 d = normalize(at - eye), r = reflect(d, n);

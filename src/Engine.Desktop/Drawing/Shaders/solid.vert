@@ -4,6 +4,7 @@ layout(location = 1) in vec3 facing;
 layout(location = 2) in float bone;
 layout(location = 3) in vec4 paint;     // and how open it is, or how clear
 layout(location = 4) in vec4 lit;       // by lamps, and its gloss
+layout(location = 5) in vec4 made;      // where it lies in what it is made of, and which that is
 #include air.glsl
 #include place.glsl
 #if FAST
@@ -27,6 +28,8 @@ out float alpha;
 #else
 out vec3 at, normal, tint, lamplight;
 out vec4 extra;                         // open, gloss, rim, alpha
+out vec3 within;
+flat out int grain;
 #endif
 
 void main() {
@@ -38,6 +41,10 @@ void main() {
     extra = vec4(1.0, lit.a, 0.0, paint.a);
 #else
     extra = vec4(paint.a, lit.a, 0.0, 1.0);
+#endif
+#if !FAST
+    within = made.xyz / 256.0;
+    grain = int(made.w);
 #endif
 #if !MOVING
     lamplight *= max(settled, bone);    // what glows does so at once

@@ -6,14 +6,14 @@ namespace Brindle;
 /// <param name="distant">For so far off that only outlines and colours are left.</param>
 sealed partial class Sculptor(bool coarse, bool distant = false)
 {
-    readonly record struct Vertex(Vector3 At, Vector3 Normal, int Bone = 0);
-    readonly record struct Key(Vector3 At, Vector3 Normal, Color Color, float Gloss, int Bone);
+    readonly record struct Vertex(Vector3 At, Vector3 Normal, int Bone = 0, Vector3 Own = default);
+    readonly record struct Key(Vector3 At, Vector3 Normal, Color Color, float Gloss, int Bone, Vector3 Within);
 
     readonly List<Corner> corners = [];
     readonly List<ushort> triangles = [];
     readonly Dictionary<Key, ushort> known = [];
     readonly List<(Vertex, Vertex, Vertex, Paint)> shape = [];
-    readonly List<(int End, float Thickness)> shapes = [];
+    readonly List<(int End, float Thickness, int Longest, Vector3 Cut)> shapes = [];
     Vector3 low = new(float.MaxValue), high = new(float.MinValue);
 
     public Matrix4x4 Place = Matrix4x4.Identity;
@@ -21,11 +21,12 @@ sealed partial class Sculptor(bool coarse, bool distant = false)
 
     Random random = new(1);
     Paint plain;
+    int copies;
 
     public Paint Paint { get; private set; }
 
     /// <summary>The same seed gives the same tints again.</summary>
-    public void Take(Paint paint, int seed) => (plain, Paint, random) = (paint, paint, new(seed));
+    public void Take(Paint paint, int seed) => (plain, Paint, random, copies) = (paint, paint, new(seed), seed % 7);
 
     /// <summary>A tint of its own for each copy, so that nothing looks stamped.</summary>
     public void Vary()
@@ -54,10 +55,18 @@ sealed partial class Sculptor(bool coarse, bool distant = false)
     public void Keep()
     {
         var (from, to) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var (first, last) = (from, to);
         foreach (var (a, b, c, _) in CollectionsMarshal.AsSpan(shape)[(shapes.Count == 0 ? 0 : shapes[^1].End)..])
+        {
             (from, to) = (Vector3.Min(Vector3.Min(from, a.At), Vector3.Min(b.At, c.At)), Vector3.Max(Vector3.Max(to, a.At), Vector3.Max(b.At, c.At)));
+            (first, last) = (Vector3.Min(Vector3.Min(first, a.Own), Vector3.Min(b.Own, c.Own)), Vector3.Max(Vector3.Max(last, a.Own), Vector3.Max(b.Own, c.Own)));
+        }
         var size = Vector3.Max(to - from, default);
-        shapes.Add((shape.Count, size.X + size.Y + size.Z - Longest(size) - MathF.Min(size.X, MathF.Min(size.Y, size.Z))));     // its middle side
+        var own = last - first;
+        var longest = own.X >= MathF.Max(own.Y, own.Z) ? 0 : own.Y >= own.Z ? 1 : 2;
+        var cut = new Vector3(copies * 1.37f, copies * .61f, copies * .83f);                 // no two boards are of the same tree
+        copies++;
+        shapes.Add((shape.Count, size.X + size.Y + size.Z - Longest(size) - MathF.Min(size.X, MathF.Min(size.Y, size.Z)), longest, cut));     // its middle side
         (low, high) = (Vector3.Min(low, from), Vector3.Max(high, to));
     }
 
@@ -67,22 +76,30 @@ sealed partial class Sculptor(bool coarse, bool distant = false)
     public Mesh Finish(float least = 0, Mesh? farther = null)
     {
         var start = 0;
-        foreach (var (end, thickness) in shapes)
+        foreach (var (end, thickness, longest, cut) in shapes)
         {
             for (; start < end; start++)
                 if (thickness >= least && shape[start] is var (a, b, c, paint) && !IsWithin(a, b, c))
                 {
-                    triangles.AddRange([Add(a, paint), Add(b, paint), Add(c, paint)]);
+                    triangles.AddRange([Add(a, paint, longest, cut), Add(b, paint, longest, cut), Add(c, paint, longest, cut)]);
                 }
         }
         return new([.. corners], [.. triangles]) { Coarse = farther };
     }
 
-    ushort Add(Vertex vertex, Paint paint) => Add(new(vertex.At - Joints.GetValueOrDefault(vertex.Bone), vertex.Normal, paint.Color, paint.Gloss, vertex.Bone));
+    ushort Add(Vertex vertex, Paint paint, int longest, Vector3 cut)
+    {
+        var own = vertex.Own;
+        return Add(new(vertex.At - Joints.GetValueOrDefault(vertex.Bone), vertex.Normal, paint.Color, paint.Gloss, vertex.Bone)
+        {
+            Grain = paint.Grain,
+            Within = paint.Grain == Grain.None ? default : cut + (paint.Grain != Grain.Wood || longest == 0 ? own : longest == 1 ? new(own.Y, own.Z, own.X) : new(own.Z, own.X, own.Y)),
+        });
+    }
 
     ushort Add(Corner corner)
     {
-        var key = new Key(Vector3.Round(corner.At * 4000), Vector3.Round(corner.Normal * 60), corner.Color, corner.Gloss, corner.Bone);
+        var key = new Key(Vector3.Round(corner.At * 4000), Vector3.Round(corner.Normal * 60), corner.Color, corner.Gloss, corner.Bone, Vector3.Round(corner.Within * 100));
         if (known.TryGetValue(key, out var index)) return index;
         if (corners.Count == ushort.MaxValue) throw new FormatException("this model has too many corners: make two of it");
         corners.Add(corner);
@@ -125,5 +142,6 @@ sealed partial class Sculptor(bool coarse, bool distant = false)
     {
         At = Vector3.Transform(vertex.At, Place),
         Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, Place)),
+        Own = vertex.At,
     };
 }

@@ -1,0 +1,66 @@
+using Raylib_cs;
+namespace Brindle.Desktop;
+
+/// <summary>Patterns of plaster, stone, wood and metal, for what one looks at from nearby. They go on beyond their edges.</summary>
+static unsafe class Grains
+{
+    const int Side = 512;                                       // for two metres
+
+    static readonly Task<byte[]> patterns = Task.Run(Make);     // beside the game's start
+    static uint texture;
+
+    public static void Set(Shading shading)
+    {
+        if (texture == 0) texture = Load(patterns.Result);
+        shading.Texture("grains", texture, 4);
+    }
+
+    static uint Load(byte[] pixels)
+    {
+        fixed (byte* first = pixels)
+        {
+            var made = new Texture2D { Id = Rlgl.LoadTexture(first, Side, Side, PixelFormat.UncompressedR8G8B8A8, 1), Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            Raylib.GenTextureMipmaps(&made);
+            Raylib.SetTextureFilter(made, TextureFilter.Trilinear);
+            Raylib.SetTextureWrap(made, TextureWrap.Repeat);
+            return made.Id;
+        }
+    }
+
+    static byte[] Make()
+    {
+        var noise = new float[Side * Side];
+        var random = new Random(5);
+        for (var i = 0; i < noise.Length; i++) noise[i] = random.NextSingle() - .5f;
+        // Smooth noise with so many hills across and up.
+        float Hills(float x, float y, int across, int up)
+        {
+            var (u, v) = (x / Side * across, y / Side * up);
+            var (i, j) = ((int)u, (int)v);
+            var (s, t) = (u - i, v - j);
+            (s, t) = (s * s * (3 - 2 * s), t * t * (3 - 2 * t));
+            float At(int i, int j) => noise[(j % up * Side + i % across + (across * 31 + up * 17) * Side) % noise.Length];
+            return float.Lerp(float.Lerp(At(i, j), At(i + 1, j), s), float.Lerp(At(i, j + 1), At(i + 1, j + 1), s), t);
+        }
+        var pixels = new byte[Side * Side * 4];
+        Parallel.For(0, Side, y =>
+        {
+            for (var x = 0; x < Side; x++)
+            {
+                var rough = Hills(x, y, 128, 128) + Hills(x, y, 256, 256);
+                var clouds = Hills(x, y, 4, 4) + .6f * Hills(x, y, 9, 9) + .4f * Hills(x, y, 21, 21);
+                var strokes = Hills(x, y, 12, 40) + Hills(x, y, 34, 15);                                       // of the trowel
+                var plaster = .45f * clouds + .25f * strokes + .12f * rough;
+                var stone = .25f * clouds + .3f * rough + (Hills(x, y, 170, 170) > .36f ? -.3f : 0);
+                var bent = y + 9 * Hills(x, y, 3, 5) + 3 * Hills(x, y, 9, 11);
+                bent = (bent + Side) % Side;
+                var wood = .5f * Hills(x, bent, 3, 60) + .4f * Hills(x, bent, 5, 150) + .25f * Hills(x, bent, 24, 256);
+                var worn = Hills(x, y, 22, 22) + .7f * Hills(x, y, 60, 60) + .5f * clouds;
+                var metal = .2f * clouds + .08f * rough + (worn > .62f ? -.5f : 0) + .12f * Hills(x, y, 90, 3);
+                var at = (y * Side + x) * 4;
+                foreach (var value in (ReadOnlySpan<float>)[plaster, stone, wood, metal]) pixels[at++] = (byte)Math.Clamp(127.5f + value * 255, 0, 255);
+            }
+        });
+        return pixels;
+    }
+}
