@@ -212,7 +212,7 @@ sealed partial class Landscape
             Color = new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A),
             Bone = corner.Gloss < 0 || glow != Color.Black ? 1 : 0,              // it has none: this tells the shader what glows by itself
             Gloss = glow == Color.Black ? corner.Gloss : corner.Gloss - glow.G,
-            Within = corner.Within * Stretched(plan.Place) + plan.Place.Translation,
+            Within = corner.Within * Stretched(plan.Place) + plan.Place.Translation - Vector3.Round(plan.Place.Translation / Grains.Repeat) * Grains.Repeat,
         };
     }
 

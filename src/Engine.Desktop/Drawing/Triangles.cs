@@ -22,8 +22,7 @@ readonly struct Vertex(in Corner corner, Vector3 lamplight = default)
         return all;
     }
 
-    /// <summary>Patterns begin anew after 16 metres, so what is too far is brought back by whole ones.</summary>
-    static short Within(float metres) => (short)(int)MathF.Round(metres * 256);
+    static short Within(float metres) => (short)Math.Clamp(metres * 256, short.MinValue, short.MaxValue);
 
     static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + .5f);
 

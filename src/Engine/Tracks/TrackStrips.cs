@@ -17,6 +17,7 @@ public sealed class TrackStrips : Component
     public bool Backdrop = true;
 
     const float Piece = 4;                              // metres, short enough for bends
+    const float Stretch = 96;                           // metres of what it is made of
 
     readonly List<Corner> corners = [];
     readonly List<ushort> triangles = [];
@@ -58,7 +59,11 @@ public sealed class TrackStrips : Component
         var across = Vector2.Normalize(strip.Points[side] - strip.Points[side - 1]);
         var normal = Vector3.Transform(new Vector3(-across.Y, across.X, 0), Quaternion.Inverse(Rotation) * along);
         foreach (var point in (ReadOnlySpan<Vector2>)[left, right])
-            corners.Add(new(Object.FromWorld(position + Vector3.Transform(new Vector3(point, 0), along)), normal, strip.Paint.Color, strip.Paint.Gloss));
+            corners.Add(new(Object.FromWorld(position + Vector3.Transform(new Vector3(point, 0), along)), normal, strip.Paint.Color, strip.Paint.Gloss)
+            {
+                Grain = strip.Paint.Grain,
+                Within = new(point, MathF.Abs(metres % (Stretch * 2) - Stretch)),        // forth and back, without a seam
+            });
         if (!joined) return;
         var last = corners.Count - 1;
         foreach (var corner in (ReadOnlySpan<int>)[last - 3, last - 2, last, last - 3, last, last - 1]) triangles.Add((ushort)corner);

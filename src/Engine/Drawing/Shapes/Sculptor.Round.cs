@@ -8,11 +8,43 @@ sealed partial class Sculptor
     public void Ball(Vector3 radius)
     {
         var (rings, sides) = coarse ? (3, 6) : !Common ? (7, 12) : MathF.Max(radius.X, MathF.Max(radius.Y, radius.Z)) < Pebble ? (4, 7) : (5, 10);
+        Ball(radius, rings, sides);
+    }
+
+    void Ball(Vector3 radius, int rings, int sides) =>
         Skin([.. Enumerable.Range(0, rings + 1).Select(i =>
         {
             var (y, r) = MathF.SinCos(i * MathF.PI / rings - MathF.PI / 2);
             return new Ring([.. Around(sides).Select(p => new Vector3(p.X * r * radius.X, y * radius.Y, p.Y * r * radius.Z))], Bone);
         })], ends: false);
+
+    /// <summary>A bush: leaves around a dark middle, each with a tint of its own. From afar it is a ball.</summary>
+    public void Leaves(float size, int count, Vector3 radius)
+    {
+        const float Golden = 2.39996f;                          // radians from one to the next, so that they never stand in rows
+        if (coarse)
+        {
+            Ball(radius);
+            return;
+        }
+        var paint = Paint;
+        Paint = paint with { Color = Lighter(paint.Color, -.3f) };
+        Ball(radius * .74f, 4, 7);
+        for (var i = 0; i < count; i++)
+        {
+            var up = 1 - (i + .5f) / count * 1.75f;             // few hang below
+            var (sin, cos) = MathF.SinCos(i * Golden);
+            var way = new Vector3(cos * MathF.Sqrt(1 - up * up), up, sin * MathF.Sqrt(1 - up * up));
+            var outwards = Vector3.Normalize(way / radius);
+            var (right, above) = Across(outwards);
+            (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+            var along = Vector3.Normalize(right * cos + above * sin + outwards * (.3f + random.NextSingle() * .6f));
+            var (from, aside) = (way * radius * .74f, Vector3.Cross(along, outwards) * size * .34f);
+            Vertex At(Vector3 at) => new(at, Vector3.Normalize(outwards + along * .3f), Bone);
+            Paint = paint with { Color = Lighter(paint.Color, random.NextSingle() * .3f - .14f) };
+            Quad(At(from), At(from + along * size * .45f + aside), At(from + along * size), At(from + along * size * .45f - aside), Paint);
+        }
+        Paint = paint;
     }
 
     /// <summary>Turned on a lathe: radius and height, from below. A profile that ends where it began makes a ring.</summary>
