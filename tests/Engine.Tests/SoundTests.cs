@@ -206,6 +206,16 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(0, Hear(1).Left);
         source.Fade("bass", 1, .2f);
         Assert.True(Hear(2).Left > .01f && source.Playing);
+
+        source.Fade("bass", 0, .2f);
+        Hear(.3);
+        source.Volume = 0;
+        Hear(6);                                        // by then it is let go
+        source.Volume = 1;
+        Assert.Equal(0, Hear(2).Left);
+        source.Fade("bass", 1, .2f);
+        for (var patience = 200; Hear(.1).Left == 0 && patience > 0; patience--) Thread.Sleep(10);
+        Assert.True(Hear(2).Left > .01f);
     }
 
     [Fact]

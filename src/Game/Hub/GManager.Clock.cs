@@ -178,6 +178,7 @@ public sealed partial class GManager
     /// <summary>An alarm while the last bullet flies comes too late.</summary>
     public void AlarmStart()
     {
+        HearShot();
         if (HasPlayer && !_playerManager.LastBulletMoving) LoseStealthStar(told: true);
     }
 }

@@ -114,7 +114,6 @@ public sealed partial class GManager
         OnLevelFailedEvent.Raise();
         OnLevelFailed.Raise(reason);
         _musicManager.StopMusicWithPitch(PlayedCacheMusic);
-        _musicManager.StartMusic(LossTrack);
         _musicManager.PlayMusic(LossTrack);
         _adIntegration.ShowBanner(false);
     }

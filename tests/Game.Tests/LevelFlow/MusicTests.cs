@@ -27,10 +27,12 @@ public class MusicTests
         Assert.Equal("menu", Heard());
         Hub.ReturnToHomeScreen(false);
         Assert.Equal("harbour", Heard());
+        Hub.ChangeLevelMusic(11);                       // somebody makes his entrance
+        Assert.Equal("boss", Heard());
         Hub.LevelFailed("Time Over");
         Assert.Equal("lost", Heard());
         Hub.Revive();
-        Assert.Equal("harbour", Heard());
+        Assert.Equal("boss", Heard());
         Hub.LevelCompleted();
         Assert.Equal("won", Heard());
         Range.Load("Range", level: 3);

@@ -1,8 +1,13 @@
 namespace Brindle.Audio;
 
-/// <summary>Plays a song as soon as its beginning is worked out.</summary>
-sealed class SongVoice(Task<Player?> making, MixerGroup group) : Voice(group)
+/// <summary>Plays a song as soon as its beginning is worked out. One that has been silent for a while is let go with all its notes, and begins anew.</summary>
+sealed class SongVoice(Func<Task<Player?>> make, MixerGroup group) : Voice(group)
 {
+    const int Patience = 4 * Clip.Rate / Block;         // blocks
+
+    Task<Player?>? making = make();
+    int unheard;
+    readonly Dictionary<string, float> layers = [];     // as they were faded last
     readonly float[] read = new float[Player.Block * 2];
     readonly List<(string Layer, float Volume, float Seconds)> fades = [];
     float fromLeft, fromRight, toLeft, toRight;
@@ -14,8 +19,20 @@ sealed class SongVoice(Task<Player?> making, MixerGroup group) : Voice(group)
         lock (fades) fades.Add((layer, volume, seconds));
     }
 
+    protected override bool Idle()
+    {
+        if (++unheard == Patience) (making, at) = (null, Player.Block);
+        return true;
+    }
+
     protected override bool Read(float rate)
     {
+        unheard = 0;
+        if (making == null)
+        {
+            making = make();
+            lock (fades) fades.InsertRange(0, layers.Select(layer => (layer.Key, layer.Value, 0f)));
+        }
         if (!making.IsCompleted || making.Result is { Ready: false })
         {
             left.AsSpan().Clear();
@@ -25,7 +42,11 @@ sealed class SongVoice(Task<Player?> making, MixerGroup group) : Voice(group)
         if (making.Result is not { } player) return false;
         lock (fades)
         {
-            foreach (var (layer, volume, seconds) in fades) player.Fade(layer, volume, seconds);
+            foreach (var (layer, volume, seconds) in fades)
+            {
+                player.Fade(layer, volume, seconds);
+                layers[layer] = volume;
+            }
             fades.Clear();
         }
         for (var i = 0; i < Block; i++, between += rate)

@@ -31,6 +31,9 @@ abstract class Voice(MixerGroup group)
     /// <summary>Fills the next block; false when there is nothing more to come.</summary>
     protected abstract bool Read(float rate);
 
+    /// <summary>Asked while nobody can hear it: whether it waits until somebody does.</summary>
+    protected virtual bool Idle() => false;
+
     /// <summary>Adds the next block to what is heard; false when it has ended.</summary>
     public bool Mix(float[] leftEar, float[] rightEar, float[] place)
     {
@@ -39,7 +42,7 @@ abstract class Voice(MixerGroup group)
         toRight.Aim(still ? 0 : Right, at: !begun);
         toPlace.Aim(still ? 0 : Send, at: !begun);
         begun = true;
-        if (still && toLeft.Silent && toRight.Silent && toPlace.Silent) return !Ended;
+        if (toLeft.Silent && toRight.Silent && toPlace.Silent && (Held || Ended || Idle() || still)) return !Ended;
         var more = Read(Rate);
         if (Width < 1) Narrow();
         if (Cut < Clear) Muffle();

@@ -23,6 +23,9 @@ public sealed class Song : Sound
     /// <summary>A figure that ends, not a loop.</summary>
     public bool Once;
 
+    /// <summary>What can be faded while it plays.</summary>
+    public IEnumerable<string> Layers => Parts.Values.Select(part => part.Layer).Distinct();
+
     Section[]? sections;
 
     internal Section[] Sections => sections ??= [.. Form.Select(line => new Section(line, Parts))];
@@ -41,5 +44,5 @@ public sealed class Song : Sound
     private protected override void Make() { }
 
     internal override Voice Sing(bool loop, MixerGroup group) =>
-        new SongVoice(Workshop.Order<Player>(this, () => new(new(this))), group);
+        new SongVoice(() => Workshop.Order<Player>(this, () => new(new(this))), group);
 }

@@ -25,7 +25,10 @@ public sealed partial class SoundEffect
     float[][] Mix(float note, float gate, Random random)
     {
         var ears = Stereo ? 2 : 1;
-        var parts = AllLayers.SelectMany(layer => Round > 0 && layer.Amp.Holds ? Fade(layer.Play(note, gate, ears, random)) : layer.Play(note, gate, ears, random)).ToList();
+        var late = Late > 0 ? Late * random.NextSingle() : 0;
+        var parts = Enumerable.Range(0, Times).SelectMany(time => AllLayers
+            .SelectMany(layer => Round > 0 && layer.Amp.Holds ? Fade(layer.Play(note, gate, ears, random)) : layer.Play(note, gate, ears, random))
+            .Select(part => (At: part.At + (int)((late + Every * time) * Clip.Rate), part.Ears))).ToList();
         var length = parts.Max(part => part.At + part.Ears[0].Length);
         return [.. Enumerable.Range(0, ears).Select(ear =>
         {

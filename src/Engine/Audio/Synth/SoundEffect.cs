@@ -24,6 +24,13 @@ public sealed partial class SoundEffect : Sound
     public int Takes = 1;
     public float Vary = .03f;
 
+    /// <summary>How often all of it comes, and after how many seconds: a burst, a volley.</summary>
+    public int Times = 1;
+    public float Every;
+
+    /// <summary>Seconds by which takes begin later at most, so that what comes at even intervals isn't heard as a machine.</summary>
+    public float Late;
+
     /// <summary>Seconds of a loop without a seam, such as wind. A layer that is held ("1 ~ .01 0") goes on all through it.</summary>
     public float Round;
 
@@ -33,7 +40,7 @@ public sealed partial class SoundEffect : Sound
 
     public override float Length => length ??= Round > 0 ? Round : Seconds(0);
 
-    internal float Seconds(float gate) => AllLayers.Max(layer => layer.Seconds(gate)) + (Space?.Seconds ?? 0);
+    internal float Seconds(float gate) => AllLayers.Max(layer => layer.Seconds(gate)) + Late + Every * (Times - 1) + (Space?.Seconds ?? 0);
 
     protected internal override void OnRead()
     {

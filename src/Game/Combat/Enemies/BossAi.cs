@@ -27,6 +27,9 @@ public sealed class BossAi : Component
     public float LeaveTime;
     public float DelayLevelCompletedTime = 1;
     public SceneObject? _phoneCallPos, PhoneModel;
+
+    /// <summary>The track that he enters with, for the rest of the level; 0 keeps the level's own.</summary>
+    public int Music;
     public EventList StartEvent, ReachTarget, RunToTargetEvent, HearBulletEvent, DeadEvent;
 
     const float Pain = .5f;                             // seconds until he runs again
@@ -56,6 +59,7 @@ public sealed class BossAi : Component
     IEnumerator<Wait> SetOff()
     {
         yield return Wait.Until(() => GManager.instance.IsLevelStarted);
+        GManager.instance.ChangeLevelMusic(Music);
         GoTarget();
         if (_behaviour == Behaviour.PhoneCall && _phoneCallPos != null) Agent.Destination = _phoneCallPos.Position;
     }
