@@ -1,15 +1,32 @@
 using System.Runtime.CompilerServices;
 namespace Brindle.Toolkit;
 
-/// <summary>What is heard of a person who moves. Animation clips call these operations at the right moments.</summary>
+/// <summary>What is heard of a person who moves. Animation clips call these operations at the right moments; who goes limp is heard when he lands.</summary>
 public sealed class PersonSounds : Component
 {
-    const float Earshot = 20;
+    const float Earshot = 20, Fast = 1.5f;              // metres a second, of a fall that is worth hearing
 
     public SurfaceSounds? Steps;
 
     /// <summary>Cues by the operation that plays them.</summary>
     public Dictionary<string, SimpleAudioEvent> Cues = [];
+
+    Ragdoll? ragdoll;
+    float falling;                                      // as fast as it got
+
+    protected override void OnCreated() => ragdoll = Get<Ragdoll>();
+
+    protected override void OnFrame()
+    {
+        if (ragdoll is not { Fallen: true } || ragdoll.Bodies.FirstOrDefault() is not { } hips) return;
+        var speed = -hips.Velocity.Y;
+        if (speed > falling) falling = speed;
+        else if (falling > Fast && speed < falling / 3)
+        {
+            falling = 0;
+            Thud();
+        }
+    }
 
     public void Step()
     {

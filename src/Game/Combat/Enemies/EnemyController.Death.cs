@@ -3,7 +3,7 @@ namespace Brindle.Game;
 // How it falls, and what is left.
 public sealed partial class EnemyController
 {
-    const float PushLock = 2, WeaponLift = 1.2f, MaskLift = 3, MaskAside = 1.6f;
+    const float PushLock = 2, WeaponLift = 1.2f, WeaponFall = .6f, MaskLift = 3, MaskAside = 1.6f;
 
     /// <summary>The room that a mask takes up, seen from the head's joint.</summary>
     static readonly (Vector3 Low, Vector3 High) maskSize = (new(-.11f, .01f, -.14f), new(.11f, .29f, .11f));
@@ -27,6 +27,7 @@ public sealed partial class EnemyController
         _healthBar?.Active = false;
         var gun = Drop(_enemyWeapon, WeaponLift, _enemyWeapon?.Get<InHand>()?.Bounds);
         gun?.Object.Destroy(DestroyTimeAfterDead);
+        if (gun != null && Get<PersonSounds>() is { } sounds) Call(sounds.Drop, WeaponFall);
         if (hitPause && !Friendly && !riding && !Player.IsSlowMotionActive)
         {
             Player.SlowDown(gun, Player.hitPauseInGunAnim, .1f);

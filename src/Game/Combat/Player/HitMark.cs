@@ -1,9 +1,10 @@
 namespace Brindle.Game;
 
-/// <summary>Shows a mark over the crosshair for each hit, red for the last one.</summary>
+/// <summary>Confirms each hit with a mark over the crosshair and a sound, and the last one with others.</summary>
 public sealed class HitMark : Component
 {
     public SceneObject Mark;
+    public SimpleAudioEvent? HitSound, LastHitSound;
 
     protected override void OnEnabled() => Listen(PlayerManager.HitMarked, Show);
 
@@ -12,5 +13,6 @@ public sealed class HitMark : Component
         Mark.Active = false;
         if (Mark.Get<Image>() is { } image) image.Color = killed ? Color.Parse("#ff5c4a") : Color.White;
         Mark.Active = true;
+        (killed ? LastHitSound : HitSound)?.Play();
     }
 }
