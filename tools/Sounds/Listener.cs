@@ -14,12 +14,14 @@ sealed class Listener
     sealed record Sounding(Voice Voice, int Block)
     {
         public readonly List<float> Samples = [];
+        public int Last = Block;
     }
 
     static readonly Fourier fourier = new(Size);
     readonly List<float> left = [], right = [];
     readonly Dictionary<Voice, Sounding> sounding = [];
     readonly Dictionary<int, (string Sound, float Energy)> loudest = [];       // of each block
+    readonly Dictionary<int, float> music = [];         // its energy in each second
     int first;                                          // the block with which the recording begins
 
     public Clip Clip => Clip.From([.. left], [.. right]);
@@ -37,6 +39,7 @@ sealed class Listener
     {
         if (first == 0) first = block;
         if (!sounding.TryGetValue(voice, out var own)) sounding[voice] = own = new(voice, block);
+        own.Last = block;
         var energy = 0f;
         for (var i = 0; i < Desk.Block; i++)
         {
@@ -44,6 +47,7 @@ sealed class Listener
             if (own.Samples.Count < Noticed) own.Samples.Add(middle);
             energy += middle * middle;
         }
+        if (voice.Group == MixerGroup.Music) music[(int)Seconds(block - first)] = music.GetValueOrDefault((int)Seconds(block - first)) + energy / Clip.Rate;
         if (!loudest.TryGetValue(block, out var top) || energy > top.Energy) loudest[block] = (voice.Sound, energy);
     }
 
@@ -53,7 +57,7 @@ sealed class Listener
         var whole = left.Zip(right, (a, b) => (a + b) / 2).ToArray();
         var text = new StringBuilder($"whole: {Level.Whole(Level.Heard([[.. left], [.. right]], .4f)):0.0} LUFS\n");
         text.AppendLine($"{"sound",-36} times   lost  covered by");
-        foreach (var sound in sounding.Values.Where(one => one.Voice.Group == MixerGroup.Effects).GroupBy(one => one.Voice.Sound).OrderBy(group => group.Key))
+        foreach (var sound in sounding.Values.Where(one => one.Voice.Group != MixerGroup.Music).GroupBy(one => one.Voice.Sound).OrderBy(group => group.Key))
         {
             var lost = sound.Where(one => !Heard(one, whole)).ToArray();
             var covers = lost.SelectMany(one => Enumerable.Range(one.Block, 40).Select(block => loudest.GetValueOrDefault(block).Sound)).Where(other => other != null && other != sound.Key)
@@ -62,6 +66,18 @@ sealed class Listener
         }
         return text.ToString();
     }
+
+    /// <summary>When each sound began, how long it lasted, how loud its loudest moment was, and whether it drowned: a line for each, with each second's loudness between them.</summary>
+    public string Diary()
+    {
+        var whole = left.Zip(right, (a, b) => (a + b) / 2).ToArray();
+        var seconds = Level.Heard([[.. left], [.. right]], 1).Index().Where(part => part.Index % 40 == 39).Select((part, second) => (At: second + .999f, Line: $"{"",8} {part.Item,24:0.0} in all, music {10 * MathF.Log10(music.GetValueOrDefault(second) + 1e-9f):0} dB"));
+        var sounds = sounding.Values.Select(one => (At: Seconds(one.Block - first), Line:
+            $"{Seconds(one.Block - first),8:0.00} {Seconds(one.Last - one.Block + 1),7:0.00} s {Level.Heard([[.. one.Samples]], .1f).Max(),7:0.0} LUFS {(Heard(one, whole) ? "" : "lost"),5} {one.Voice.Sound}"));
+        return string.Join('\n', seconds.Concat(sounds).OrderBy(line => line.At).Select(line => line.Line));
+    }
+
+    static float Seconds(int blocks) => (float)blocks * Desk.Block / Clip.Rate;
 
     bool Heard(Sounding one, float[] whole)
     {

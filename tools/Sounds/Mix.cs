@@ -17,6 +17,7 @@ static class Mix
         for (var end = Time.Real + seconds; Time.Real < end && Scenes.Current.Name == level;) listener.Add(Step());
         Desk.Now = null;
         Export.Save(folder, $"played/{level}", listener.Clip);
+        File.WriteAllText(Path.Combine(folder, $"played/{level}.txt"), listener.Diary());
         Console.WriteLine(listener.Report());
         return 0;
 
