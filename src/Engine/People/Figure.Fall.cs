@@ -50,6 +50,7 @@ public sealed partial class Figure
         bones[(int)Bone.Neck] = Between(Bone.Chest, Bone.Head, Skeleton.Neck);
         foreach (var limb in (ReadOnlySpan<Bone>)[Bone.UpperArmL, Bone.UpperArmR, Bone.ThighL, Bone.ThighR]) Limb.Bend(bones.AsSpan((int)limb));
         for (var i = 0; i < carried.Length; i++) bones[(int)carried[i].Bone] = hanging[i] * bones[(int)carried[i].By];
+        Drape.Follow(bones);
         sway.Follow(bones, Object.World);
         InHand?.Follow(pose, bones[(int)Bone.Weapon], Object);
     }

@@ -49,6 +49,7 @@ public sealed partial class Figure : Boned
         Sling(ref pose[(int)BodyPart.Weapon]);
         Rig.Solve(pose, InHand?.Weapon, gaze, Reach(LeftArm, inside), Reach(RightArm, inside), bones);
         Rising();
+        Drape.Follow(bones);
         sway.Follow(bones, Object.World);
         InHand?.Follow(pose, bones[(int)Bone.Weapon], Object);
     }

@@ -28,7 +28,7 @@ static class Tailor
         var paints = new Dictionary<string, Paint>(usual);
         foreach (var (paint, value) in changed) paints[paint] = value;
         _ = Palette.Shared;                             // only the game's thread reads
-        return made.Value[name] = Task.Run(() => Shade.On(new MeshBuilder(Skeleton.Find).Add(parts, paints).Finish()));
+        return made.Value[name] = Task.Run(() => Shade.On(Seams.On(Drape.On(new MeshBuilder(Skeleton.Find).Add(parts, paints).Finish()))));
     }
 
     static Mesh Join(Mesh[] meshes)

@@ -43,6 +43,7 @@ static class Skeleton
             var (knee, ankle) = (hip - new Vector3(0, Thigh, 0), Side(Ankle, side));
             Put(leg, hip, knee, knee, ankle, ankle + Ball);
         }
+        at.AsSpan((int)Bone.Hem, 5).Fill(Hips);
         foreach (var loose in Sway.Links) at[(int)loose.Bone] = at[(int)loose.By] + loose.At;
         return at;
     }

@@ -5,20 +5,23 @@ sealed class Sway
 {
     /// <summary>
     /// What it hangs from and where, its length, how stiff it is, how far it swings in degrees, the side to which the body lets it, and the
-    /// leg that pushes it along.
+    /// leg that pushes it along, forwards or back.
     /// </summary>
-    public readonly record struct Link(Bone Bone, Bone By, Vector3 At, float Length, float Stiff, float Widest, Vector3 Free = default, Bone? Leg = null);
+    public readonly record struct Link(Bone Bone, Bone By, Vector3 At, float Length, float Stiff, float Widest, Vector3 Free = default, Bone? Leg = null, bool Front = false);
+
+    const float Skirt = .42f, Loose = .1f;              // metres; radians that its front and its back go along with a leg that goes the other way
 
     public static readonly Link[] Links =
     [
         new(Bone.Hair, Bone.Head, new(0, .2f, .09f), .2f, 190, 26, Vector3.UnitZ),
         new(Bone.Scarf, Bone.Chest, new(-.03f, .185f, -.115f), .18f, 90, 50, -Vector3.UnitZ),
         new(Bone.Pack, Bone.Chest, new(0, .15f, .12f), .3f, 420, 7, Vector3.UnitZ),
-        new(Bone.SkirtL, Bone.Hips, Skeleton.Side(Skeleton.Hip, -1), .42f, 110, 10, Leg: Bone.ThighL),
-        new(Bone.SkirtR, Bone.Hips, Skeleton.Hip, .42f, 110, 10, Leg: Bone.ThighR),
+        new(Bone.SkirtL, Bone.Hips, Skeleton.Side(Skeleton.Hip, -1), Skirt, 110, 10, Leg: Bone.ThighL),
+        new(Bone.SkirtR, Bone.Hips, Skeleton.Hip, Skirt, 110, 10, Leg: Bone.ThighR),
+        new(Bone.SkirtFrontL, Bone.Hips, Skeleton.Side(Skeleton.Hip, -1), Skirt, 110, 10, Leg: Bone.ThighL, Front: true),
+        new(Bone.SkirtFrontR, Bone.Hips, Skeleton.Hip, Skirt, 110, 10, Leg: Bone.ThighR, Front: true),
     ];
 
-    const float Highest = .6f;                          // radians that a leg lifts a skirt; then the knee comes out where it is open
     const float Air = 4.5f, Weight = 3, Slowest = .05f, Jump = 1;      // it is slowed down; it is heavy; seconds; metres in one frame
 
     struct Tip
@@ -37,19 +40,21 @@ sealed class Sway
         {
             ref readonly var link = ref Links[i];
             var by = Matrix4x4.CreateTranslation(link.At) * bones[(int)link.By];
-            if (link.Leg is { } leg) by = Pushed(by, bones[(int)leg]);
+            if (link.Leg is { } leg) by = Pushed(link, by, bones[(int)leg..]);
             if (Quality.Level == 0) tips[i] = new() { Turn = Quaternion.Identity };
             else if (seconds > 0) Swing(link, ref tips[i], by * world, seconds);
             bones[(int)link.Bone] = Matrix4x4.CreateFromQuaternion(tips[i].Turn) * by;
+            if (link.Leg != null) Drape.Gather(ref bones[(int)link.Bone], link.Length);
         }
     }
 
-    static Matrix4x4 Pushed(in Matrix4x4 by, in Matrix4x4 leg)
+    static Matrix4x4 Pushed(in Link link, in Matrix4x4 by, ReadOnlySpan<Matrix4x4> leg)
     {
         Matrix4x4.Invert(by, out var inside);
-        var way = -Vector3.TransformNormal(new(leg.M21, leg.M22, leg.M23), inside);
-        var lifted = MathF.Min(MathF.Atan2(-way.Z, -way.Y), Highest);
-        return Matrix4x4.CreateFromQuaternion(Turn(new(way.X, -MathF.Cos(lifted), -MathF.Sin(lifted)), 60)) * by;
+        var way = -Vector3.TransformNormal(new(leg[0].M21, leg[0].M22, leg[0].M23), inside);
+        var lifted = MathF.Atan2(-way.Z, -way.Y);
+        lifted = link.Front ? MathF.Max(lifted, -Loose) : MathF.Max(MathF.Min(Drape.Behind(Vector3.Transform(leg[3].Translation, inside)), MathF.Min(lifted, Loose)), -1);
+        return Matrix4x4.CreateFromQuaternion(Turn(new(way.X, -MathF.Cos(lifted), -MathF.Sin(lifted)), 120)) * by;
     }
 
     /// <summary>From hanging down to a direction, up to so many degrees.</summary>
