@@ -36,6 +36,35 @@ public class BuyingTests
     }
 
     [Fact]
+    public void A_double_click_pays_for_one_thing()
+    {
+        var shop = new Shop().With(1000).Look(1).Press().PressAtOnce();
+        Assert.Equal(("AB", 800), (shop.Owned, shop.Money.Value));
+        Assert.Equal(700, shop.Press().Money.Value);
+    }
+
+    /// <summary>What is bought stays his, costs its price once, and nothing else costs anything.</summary>
+    [Fact]
+    public void Whoever_buys_has_it_and_pays_once() => Whim.Try(10, whim =>
+    {
+        var saves = Shop.Saves();
+        var shop = new Shop(saves).With(1500, 60);
+        for (var i = 0; i < 80; i++)
+        {
+            var (owned, money, gold) = (shop.Owned, shop.Money.Value, shop.Gold.Value);
+            var upgrade = shop[shop.Store.currentEquippedIndex].currentUpgradePrice;
+            whim.Do(("look", () => shop.Look(whim.Below(6))), ("look", () => shop.Look(whim.Below(6))), ("press", () => shop.PressAtOnce()), ("press", () => shop.PressAtOnce()), ("press", () => shop.PressAtOnce()),
+                ("video", shop.Store.BuyRVSuccesful), ("video", shop.Store.UgradeRVSuccesful), ("gift", () => shop.Store.UnlockProductFromOutside("B", false)), ("wait", () => Loop.Advance(.5)), ("leave", () => shop = new Shop(saves)));
+            var spent = money - shop.Money.Value;
+            var bought = shop.Store.storeData.Where(product => product.bought && !owned.Contains(product.name)).ToList();
+            Assert.Superset(owned.ToHashSet(), shop.Owned.ToHashSet());
+            Assert.Contains(shop.InUse, shop.Owned);
+            Assert.True(spent == 0 || spent == (bought.Count == 0 ? upgrade : bought.Sum(product => product.Price)), $"{spent} for {string.Join(' ', bought.Select(product => product.name))}");
+            Assert.True(shop.Money.Value >= 0 && shop.Gold.Value >= 0 && gold >= shop.Gold.Value);
+        }
+    });
+
+    [Fact]
     public void Products_open_with_the_levels_and_one_after_the_other()
     {
         var opened = new List<string>();

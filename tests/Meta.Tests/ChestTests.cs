@@ -230,41 +230,19 @@ public class ChestTests
     }
 
     /// <summary>Somebody presses whatever there is, watches videos, stays away and comes back. Each chest is opened once, or still there.</summary>
-    [Theory]
-    [InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
-    public void No_chest_is_lost_or_comes_twice(int seed)
+    [Fact]
+    public void No_chest_is_lost_or_comes_twice() => Whim.Try(4, whim =>
     {
-        var (chance, came, opened) = (new Random(seed), 0, 0);
+        Shop.Saves();
+        var (came, opened) = (0, 0);
         var chests = Again();
         for (var i = 0; i < 200; i++)
         {
-            switch (chance.Next(9))
-            {
-                case 0: chests = Again(); break;
-                case 1: Loop.Advance(chance.Next(90)); break;
-                case 2: chests.RVSuccesful(); break;
-                case 3: chests.InitializeIntervalBasedChest(); break;
-                case 4:
-                    var before = Earned;
-                    chests.SetChestInterval(Preferences.GetInt("Chests Chest Level Interval Index") + 1);
-                    came += Earned - before;
-                    break;
-                case 5 when chance.Next(2) == 0:
-                    chests.DropAChest();
-                    came++;
-                    break;
-                case 6 or 7: Press(chance.Next(3)); break;
-                case 8 when Scenes.All<ChestOpeningView>().LastOrDefault(view => view.Object.Find("T/mark") != null) is { } opening:
-                    foreach (var button in "AAB")
-                    {
-                        Play.Frame(20);
-                        if (button == 'A' || !Preferences.Has("Chests Opening")) opening.Object.Find($"{button}")?.Get<Button>()!.Click();
-                    }
-                    break;
-            }
+            whim.Do(("leave", () => chests = Again()), ("wait", () => Loop.Advance(whim.Below(90))), ("video", chests.RVSuccesful), ("look", chests.InitializeIntervalBasedChest), ("step", Step), ("drop", Drop),
+                ("press", () => Press(whim.Below(3))), ("press", () => Press(whim.Below(3))), ("knock", Knock));
             Play.Frame(2);
             var waiting = Preferences.GetText("Chests Offered").Split(' ', StringSplitOptions.RemoveEmptyEntries).Length + (Preferences.Has("Chests Opening") ? 1 : 0);
-            Assert.Equal((i, came), (i, opened + Earned + waiting + Scenes.All<BWK_ChestSlot>().Count(slot => slot.isOccupied)));
+            Assert.Equal(came, opened + Earned + waiting + Scenes.All<BWK_ChestSlot>().Count(slot => slot.isOccupied));
         }
         Assert.True(opened > 3);
 
@@ -274,7 +252,28 @@ public class ChestTests
             system.ChestOpenedEvent += () => opened++;
             return system;
         }
-    }
+        void Step()
+        {
+            var before = Earned;
+            chests.SetChestInterval(Preferences.GetInt("Chests Chest Level Interval Index") + 1);
+            came += Earned - before;
+        }
+        void Drop()
+        {
+            if (whim.Below(2) == 0) return;
+            chests.DropAChest();
+            came++;
+        }
+        void Knock()
+        {
+            if (Scenes.All<ChestOpeningView>().LastOrDefault(view => view.Object.Find("T/mark") != null) is not { } opening) return;
+            foreach (var button in "AAB")
+            {
+                Play.Frame(20);
+                if (button == 'A' || !Preferences.Has("Chests Opening")) opening.Object.Find($"{button}")?.Get<Button>()!.Click();
+            }
+        }
+    });
 
     /// <summary>1 if the next one is full: Small takes two steps, Large one.</summary>
     static int Earned => Preferences.GetInt("Chests Interval Chest ID", -1) is > 0 and var chest && Preferences.GetInt("Chests Chest Interval Index") >= 3 - chest ? 1 : 0;

@@ -83,6 +83,42 @@ public class DailyRewardTests
         Assert.Equal(["You can't skip the day without claiming the reward!", "Money 200!", "Gold 10!", "Ticket 1"], claimed);
     }
 
+    /// <summary>Whoever has something to claim gets it once, for a video twice as much, and nobody gets anything else.</summary>
+    [Fact]
+    public void A_day_is_paid_once() => Whim.Try(10, whim =>
+    {
+        Shop.Saves();
+        claimed.Clear();
+        var days = Begin();
+        var asked = false;
+        days.RVButtonClickedEvent += () => asked = true;
+        for (var i = 0; i < 60; i++)
+        {
+            var (waits, before) = (days.Notification, Paid);
+            whim.Do(("open", days.OpenDailyRewardWindow), ("close", days.CloseDailyRewardWindow), ("press", whim.Click), ("press", whim.Click), ("press", whim.Click), ("press", whim.Click), ("press", whim.Click),
+                ("video", Seen), ("skip", days.SkipDay), ("come back", () => Again(whim.Below(40) - 10)));
+            Assert.InRange(Paid - before, 0, waits || asked ? 1 : 0);
+            Assert.True(days.Notification || !waits || Paid > before, "a day was lost");
+            Play.Frame(whim.Below(3));
+        }
+
+        void Seen()
+        {
+            days.RewardedVideoRewardClaimed();
+            Play.Frame();
+            asked = false;
+        }
+        void Again(double late)
+        {
+            days = Begin(late);
+            asked = false;
+            days.RVButtonClickedEvent += () => asked = true;
+        }
+    });
+
+    /// <summary>The first reward of each day.</summary>
+    int Paid => claimed.Count(one => one.StartsWith("Money") || one.StartsWith("Ticket") || one.StartsWith("Gold 9") || one.StartsWith("Gold 18"));
+
     /// <summary>What a video was for is paid, and the new day isn't skipped.</summary>
     [Theory]
     [InlineData(false, 1, "Money 200!, Gold 10!, Ticket 1")]

@@ -145,6 +145,39 @@ public class QuestTests
         Assert.Equal(all, string.Join(", ", claimed));
     }
 
+    /// <summary>Somebody presses whatever there is, sees videos to their end, and leaves. What he has done is paid once, and once more for a video.</summary>
+    [Fact]
+    public void No_quest_is_lost_or_paid_twice() => Whim.Try(10, whim =>
+    {
+        claimed.Clear();
+        var (saves, done, doubled) = (Shop.Saves(), 0, 0);
+        var quests = Again();
+        for (var i = 0; i < 80; i++)
+        {
+            whim.Do(("win", Win), ("win", Win), ("kill", () => quests.IncreaseQuestTask("Kill")), ("open", quests.CreateQuestWindow), ("press", whim.Click), ("press", whim.Click), ("press", whim.Click),
+                ("double", quests.RwMultiplierSuccess), ("another", quests.RWNewQuestSuccess), ("wait", () => Loop.Advance(25)), ("leave", () => quests = Again()));
+            Play.Frame(whim.Below(3));
+        }
+        Loop.Advance(61);
+        Assert.Equal(done + doubled, claimed.Count(one => one == "Gold 1") + 2 * claimed.Count(one => one == "Gold 2"));
+        Assert.True(done > 0);
+
+        DailyQuestManager Again()
+        {
+            var quests = Begin(saves);
+            (quests.quests_reward_multiplier_rv, quests.MultiplierWindow) = (true, new(Template.Find("window")!));
+            quests.RWMultiplierSuccess += () => doubled += claimed[^1].StartsWith("Gold") ? 1 : 0;
+            Play.Frame();
+            return quests;
+        }
+        void Win()
+        {
+            var quest = quests._typeDailyQuests[1].QuestDatas[0];
+            if (!quest.IsDone) done++;
+            quests.IncreaseQuestTask("Win");
+        }
+    });
+
     [Fact]
     public void Descriptions_are_translated_where_there_is_a_translation()
     {

@@ -83,6 +83,40 @@ public class SeasonTests
         Assert.Equal(pass.passData.Tiers[^1].unlockLevel, pass.playerCurrentLevel);
     }
 
+    /// <summary>Each reward comes once, and those that cost gold as often as gold was taken, also if the game answers late.</summary>
+    [Fact]
+    public void Nothing_in_a_season_is_paid_twice_or_for_nothing() => Whim.Try(10, whim =>
+    {
+        Shop.Saves();
+        heard.Clear();
+        var (taken, asked) = (0, 0);
+        var pass = Again();
+        for (var i = 0; i < 80; i++)
+        {
+            whim.Do(("level", pass.Public_LevelUp), ("press", whim.Click), ("press", whim.Click), ("press", whim.Click), ("press", whim.Click), ("look", pass.ScrollToCurrentTier), ("next tier", pass.OfferIncreaseTier),
+                ("can pay", () => Answer(true)), ("can pay", () => Answer(true)), ("can't pay", () => Answer(false)), ("seen", pass.RW_Succesful), ("leave", () => pass = Again()));
+            Play.Frame(whim.Below(3));
+        }
+        Assert.Equal(heard.Distinct(), heard);
+        Assert.Equal(taken, heard.Count(one => one.StartsWith("Gold")));
+
+        BWK_BattlePass Again()
+        {
+            asked = 0;
+            var pass = Begin();
+            (pass.allowTierSkip, pass.tierSkipWithRV) = (true, true);
+            pass.RequestCurrencyCheckEvent += (_, _) => asked++;
+            return pass;
+        }
+        void Answer(bool can)
+        {
+            if (asked == 0) return;
+            asked--;
+            if (can) taken++;
+            pass.Public_CurrencyCheckReturn(can, "Gold", 3);
+        }
+    });
+
     [Fact]
     public void Tiers_open_when_the_player_looks_and_only_once()
     {

@@ -103,7 +103,14 @@ sealed class Shop
         return this;
     }
 
+    /// <summary>After a look at what the button says now.</summary>
     public Shop Press()
+    {
+        Loop.Advance(.5);
+        return PressAtOnce();
+    }
+
+    public Shop PressAtOnce()
     {
         Store.centralInteractionButton!.Click();
         return this;

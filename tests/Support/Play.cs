@@ -23,12 +23,12 @@ static class Play
     }
 
     /// <summary>Starts with the game's own content, or with a copy of it that a test has changed.</summary>
-    public static void Real(string? scene = null, string? saves = null, string? level = null, string? content = null, int? waypoint = null)
+    public static void Real(string? scene = null, string? saves = null, string? level = null, string? content = null, int? waypoint = null, DateTimeOffset? now = null)
     {
         if (Loop.Running) Loop.Quit();
         Log.Clear();
         Brindle.Log.Out = Log.Add;
-        Loop.Start(new() { Content = content ?? new Setup().Content, Scene = scene, Level = level, Waypoint = waypoint, Saves = saves, Clock = new DrivenClock(Morning), Seed = 1 });
+        Loop.Start(new() { Content = content ?? new Setup().Content, Scene = scene, Level = level, Waypoint = waypoint, Saves = saves, Clock = new DrivenClock(now ?? Morning), Seed = 1 });
     }
 
     /// <summary>An empty folder beside the tests.</summary>

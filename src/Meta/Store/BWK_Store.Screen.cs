@@ -43,6 +43,9 @@ public sealed partial class BWK_Store
     public SceneObject? BuyResourceImage, UpgradeResourceImage;
     public bool differentBuyAndUpgradeResources = true;
 
+    const double Pause = .4;                            // seconds: a double click on "Buy" doesn't pay for an upgrade as well
+    (int Index, double Until) justTaken = (-1, 0);
+
     public List<BWK_StoreButton> buttons { get; } = [];
     public bool IsStoreProductSpawned => buttons.Count > 0;
 
@@ -57,8 +60,17 @@ public sealed partial class BWK_Store
             tile.OnInitialized(this, index);
             buttons.Add(tile);
         }
-        centralInteractionButton?.OnClick += () => Interact(currentSelectedIndex);
+        centralInteractionButton?.OnClick += PressCentralButton;
         FindNextNotBoughtData();
+    }
+
+    void PressCentralButton()
+    {
+        var index = currentSelectedIndex;
+        if (index == justTaken.Index && Time.Real < justTaken.Until) return;
+        var before = currentEquippedIndex;
+        Interact(index);
+        if (currentEquippedIndex != before) justTaken = (index, Time.Real + Pause);
     }
 
     /// <summary>Does what the button says: buys, equips or upgrades.</summary>
