@@ -10,6 +10,16 @@ public class ContentTests
         Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 
+    [Fact]
+    public void A_level_that_lacks_its_marksman_is_named()
+    {
+        Play.Start("{}", files: [
+            .. "ABCDE".Select(name => ($"scenes/{name}", name == 'C' ? """{ "Way": { "EnemyLevelManager": {} } }""" : """{ "All": { "EnemyLevelManager": {}, "MissionSettings": {}, "Gadget": {} } }""")),
+            ("assets/Config/MissionInfoData", """{ "MissionInfoData": { "MapDatas": [{}], "LevelMissionInfos": [{ "Scene": "A" }, { "Scene": "B" }, { "Scene": "C" }, { "Scene": "D" }, { "Scene": "E" }] } }"""),
+            ("assets/Story", """{ "BWK_SceneChangerChapterTypes": { "ChapterTypes": [{ "ChapterTypeName": "Normal", "Chapters": [{ "scenes": ["A", "B", "C", "D", "E"] }] }] } }""")]);
+        Assert.Contains("'C' has no PlayerManager, 'C' has no MissionSettings", string.Join('\n', Content.Check()));
+    }
+
     [Theory]
     [InlineData("Quya", "There is no scene 'Quya'; did you mean 'Quay'?")]
     [InlineData("Test", "Config/MissionInfoData tells nothing about 'Test': its start screen would have no title")]

@@ -24,6 +24,7 @@ public class ChestTests
         ("templates/slot", """{ "button": {}, "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} } }, "BWK_ChestSlot": { "Press": "", "chestImage": "I", "slotCountDownGO": "T", "countdownText": "T", "countdownBar": "S", "StartHint": "T", "StartTime": "T", "OpenHint": "T", "rvImage": "T" } }"""),
         ("templates/mark", """{ "slider": {} }"""),
         ("templates/content", """{ "children": { "I": { "image": {} }, "T": { "text": "" } }, "BWK_ChestContentUI": { "Icon": "I", "Name": "T", "Amount": "T", "dropchancesText": "T" } }"""),
+        ("templates/last", """{ "template": "window", "ChestOfferView": { "Close": "B", "Later": "A" } }"""),
         ("templates/window", """
           { "children": { "I": { "image": {} }, "T": { "text": "" }, "S": { "slider": {} }, "A": { "button": {} }, "B": { "button": {} }, "C": { "button": {} } },
           "ChestOfferView": { "Left": "S", "Chest": "I", "Rarity": "T", "Name": "T", "HowMany": "T", "Rewards": "T", "Close": "A" }, "ChestEarnedView": { "Chest": "I", "Name": "T", "Rarity": "T", "Empty": "I", "HowMany": "T", "Rewards": "T", "Video": "T", "Close": "A", "Open": "B" },
@@ -206,6 +207,30 @@ public class ChestTests
         chests.RVSuccesful();
         chests.DropAChest();
         Assert.Equal("OnCountdown Idle Idle", States);
+    }
+
+    /// <summary>Escape gives nothing up: the chest is offered again when he looks at the others, and gets the next free slot.</summary>
+    [Fact]
+    public void The_last_offer_can_be_put_off()
+    {
+        var chests = Begin();
+        chests.IntervalChestYouWillLoseTemplate = new(Template.Find("last")!);
+        for (var i = 0; i < 3; i++) chests.DropAChest();
+        Play.Frame();
+        for (var i = 0; i < 2; i++)
+        {
+            Scenes.All<ChestOfferView>().Single().Later!.Click();
+            Play.Frame();
+            Assert.Empty(Scenes.All<ChestOfferView>());
+            chests.OpenSlots();
+            Play.Frame();
+        }
+        Scenes.All<ChestOfferView>().Single().Later!.Click();
+        Loop.Advance(61);
+        Press(0);
+        Click("A", times: 2);
+        Click("B");
+        Assert.Equal(["full", "Money 100", "Idle OnCountdown Empty"], [.. heard, States]);
     }
 
     [Fact]

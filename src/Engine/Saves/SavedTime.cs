@@ -2,7 +2,7 @@ namespace Brindle;
 
 /// <summary>
 /// Moments that outlive a run: when a lock opens, a day ends, a season began. Whoever reads one says by which clock and how long it lasts, so
-/// that a clock that was wrong once costs one period at most.
+/// that a clock that was wrong once costs one period at most. Who keeps what he has read reads it again in OnFocus: the player may have set the clock.
 /// </summary>
 public static class SavedTime
 {

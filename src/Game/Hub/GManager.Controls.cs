@@ -100,7 +100,7 @@ public sealed partial class GManager
     IEnumerator<Wait> RestoreBlend()
     {
         yield return Wait.EndOfFrame;
-        _playerManager._cameraBrain.Blend = CameraZoomTransitionTimeDefault;
+        if (HasPlayer) _playerManager._cameraBrain.Blend = CameraZoomTransitionTimeDefault;
     }
 
     public void DisableCameraInput(bool disable)

@@ -121,6 +121,14 @@ public sealed partial class GManager
         if (WaypointWanted) LevelStart();
     }
 
+    /// <summary>What waited for that scene isn't meant for the next one.</summary>
+    public void SC_OnSceneLoadFailed(string sceneName)
+    {
+        SC_OnSceneLoadCompletedEvent.Clear();
+        if (PvpController.IsSearching) PvpController.CancelSearch();
+        SendMessageTitle("This place can't be reached now");
+    }
+
     // ---- Levels that start by themselves
 
     /// <summary>The next scene's level starts as soon as it is loaded, without a start screen.</summary>

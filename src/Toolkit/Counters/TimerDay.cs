@@ -43,6 +43,11 @@ public sealed class TimerDay : Component
         Refresh();
     }
 
+    protected override void OnFocus(bool focused)
+    {
+        if (focused && endTime != null) endTime = SavedTime.End(TimerKey, Duration, Time.Utc);
+    }
+
     /// <summary>For the button: one press less.</summary>
     public void StartTimer()
     {

@@ -165,6 +165,20 @@ public class EncounterTests
         Assert.Equal("", range.Errors);
     }
 
+    [Fact]
+    public void A_cinematic_that_is_switched_off_gives_view_and_HUD_back()
+    {
+        var range = new Range();
+        var before = range.Player._cameraBrain.Live;
+        var entrance = Template.Find("people/boss")!.Make(new(-6, 0, -16)).GetBelow<CinematicCameraSystem>()!;
+        entrance.StartCinematic();
+        Play.Frame(30);
+        Assert.False(Range.Screens.GameplayScreen.Active);
+        entrance.Enabled = false;
+        Play.Frame(30);
+        Assert.Equal((before, true), (range.Player._cameraBrain.Live, Range.Screens.GameplayScreen.Active));
+    }
+
     /// <summary>However hard he is hit, he gets to his last stop: hurt, he leaves the one before at once.</summary>
     [Fact]
     public void A_boss_falls_at_his_last_stop_at_the_earliest()

@@ -10,7 +10,7 @@ public class ScoreMatchTests(ITestOutputHelper output)
     static BWK_RankManager League => Scenes.First<BWK_RankManager>()!;
 
     /// <summary>From the menu into an arena, as players get there.</summary>
-    static void Start(int arena = 0, int seed = 1, bool easy = true)
+    static void Start(int arena = 0, int seed = 1, bool easy = true, Action? before = null, Func<bool>? there = null)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Play.Real();
@@ -24,7 +24,8 @@ public class ScoreMatchTests(ITestOutputHelper output)
         Play.Frame(2);
         Play.Click(Hub.PvpController.pvpMainMenuButton.Press);
         Play.Press(Key.Enter);
-        Until(() => Hub.scenePvpManager != null, 20);
+        before?.Invoke();
+        Until(there ?? (() => Hub.scenePvpManager != null), 20);
     }
 
     static void Until(Func<bool> there, double seconds, Action? act = null)
@@ -156,6 +157,19 @@ public class ScoreMatchTests(ITestOutputHelper output)
         Play.Press(Key.Escape);
         Until(() => Hub.currentChapterType == ChapterTypeNames.Tutorail, 30);
         Assert.Equal((true, true, false), (Screens.StartScreen.ActiveInScene, Screens.MainMenuRoot.Find("Tabs")!.Active, Hub.PvpController.Object.Active));
+    }
+
+    /// <summary>The search is over, and the next level has its start screen all the same.</summary>
+    [Fact]
+    public void An_arena_that_cant_be_loaded_costs_nobody_his_level()
+    {
+        var sequencer = new Func<BWK_SceneChanger>(() => Scenes.Only<BWK_SceneChanger>()!);
+        Start(before: () => sequencer().ChapterTypesData.ChapterTypes.Find(type => type.ChapterTypeName == "PVP")!.Chapters[0].scenes[0].SceneName = "Nowhere", there: () => Play.Log.Exists(line => line.Contains("Cant Load The Scene: Nowhere")));
+        Loop.Advance(3);
+        Assert.Equal((false, true), (Hub.PvpController.IsSearching, Screens.MainMenuRoot.Find("Tabs")!.Active));
+        Hub.SC_LoadNextLevel();
+        Loop.Advance(5);
+        Assert.Equal((LevelPhase.BeforeStart, true), (Hub.Phase, Screens.StartScreen.ActiveInScene));
     }
 
     [Fact]

@@ -33,6 +33,7 @@ public sealed class CinematicCameraSystem : Component
     float defaultFOV;
     Tween? breathing, moving, turning;
     Routine? playing;
+    bool shown;
 
     static GManager Hub => GManager.instance;
 
@@ -52,6 +53,7 @@ public sealed class CinematicCameraSystem : Component
     public void StartCinematic()
     {
         End();
+        shown = true;
         if (useStartPos) CameraToStartPos();
         Camera.Priority = Math.Max(Camera.Priority, AboveOthers);
         Hub.SwitchCam(Camera.Object, true, startBlendTime);
@@ -81,8 +83,15 @@ public sealed class CinematicCameraSystem : Component
     public void StopCinematic()
     {
         End();
+        shown = false;
         Hub.SwitchCam(Camera.Object, false, stopBlendTime);
         OnCinematicEnd.Raise();
+    }
+
+    /// <summary>Whoever switches it off while it plays gets view and HUD back all the same.</summary>
+    protected override void OnDisabled()
+    {
+        if (shown && Camera != null && GManager.Current is { HasPlayer: true }) StopCinematic();
     }
 
     void End()

@@ -79,5 +79,6 @@ public sealed partial class BWK_SceneChanger
         Stand(Holding(CurrentScene), CurrentScene);
         if (!CurrentChapter.dontSave) LastScene = CurrentScene;
         Save();
+        OnSceneLoadFailed.Raise(missing);
     }
 }

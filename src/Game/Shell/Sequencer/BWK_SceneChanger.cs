@@ -31,6 +31,9 @@ public sealed partial class BWK_SceneChanger : SceneLoader
     public EventList<int> GetGlobalLevelIndex;
     public EventList<int> CurrentRealIndex, RequestedSpecificChapterInfo;
     public EventList<string> OnSceneLoadStarted, OnSceneLoadCompleted, OnSceneChangedCompleted, OnChapterStart, OnChapterEnd;
+
+    /// <summary>It can't be loaded, and the player stays where he is.</summary>
+    public EventList<string> OnSceneLoadFailed;
     public EventList ABTestSetupCompletedEvent;
     public EventList<List<string>> ABTestSetupCompletedEventWithDefaultChapterNames;
 

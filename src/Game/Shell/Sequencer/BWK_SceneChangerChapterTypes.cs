@@ -27,5 +27,12 @@ public sealed class BWK_SceneChangerChapterTypes : Asset
             }
         var story = ChapterTypes.Where(type => type.ChapterTypeName == "Normal").Sum(type => type.Chapters.Sum(chapter => chapter.scenes.Count));
         if (story != 5 * told.MapDatas.Count) throw new FormatException($"the story has {story} levels, but the {told.MapDatas.Count} maps of {told} show five each");
+
+        var poor = from type in ChapterTypes
+                   from scene in type.Chapters.Where(chapter => !chapter.loadByAddress).SelectMany(chapter => chapter.scenes)
+                   from part in (Type[])[typeof(EnemyLevelManager), typeof(PlayerManager), typeof(MissionSettings)]
+                   where !Content.Has(scene, part)
+                   select $"'{scene}' has no {part.Name}";
+        if (poor.Any()) throw new FormatException($"not all levels can be played: {string.Join(", ", poor)}");
     }
 }

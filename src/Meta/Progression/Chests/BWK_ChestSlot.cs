@@ -59,6 +59,11 @@ public sealed class BWK_ChestSlot : Component
         usual = countdownText.Color;
         Press.OnClick += ButtonClicked;
         ChestData = system.Find(Key("chestDataID"));
+        ReadTimes();
+    }
+
+    internal void ReadTimes()
+    {
         chestScheduledTime = Saved("chestScheduledTime", ChestData?.timerInMinutes ?? 0);
         slotScheduledTime = Saved("slotScheduledTime", system.temporarySlotTimerInMinutes);
     }

@@ -40,6 +40,8 @@ public sealed partial class BWK_ChestSystem
                 (entrance.From, entrance.Delay, entrance.Seconds) = useSlotsOpenCloseAnim ? (chestSlotsParent, slotsOpenAnimOptions.Delay * i, slotsOpenAnimOptions.Duration) : (null, 0, 0);
         Look();
         SlotsPanel?.Active = true;
+        putOff = false;
+        OfferUnplaced();
     }
 
     public void CloseSlots()

@@ -1,9 +1,12 @@
 namespace Brindle.Meta;
 
-// Chests for which there was no slot. Each is offered until the player has answered, also over a restart.
+// Chests for which there was no slot. Each is offered until the player has answered, also over a restart. He can put that off until he looks at his
+// chests, or another one comes.
 public sealed partial class BWK_ChestSystem
 {
     readonly List<BWK_ChestData> unplaced = [];
+
+    bool putOff;
 
     string UnplacedKey => Key("Offered");
 
@@ -17,6 +20,7 @@ public sealed partial class BWK_ChestSystem
     void AddUnplaced(BWK_ChestData chest)
     {
         unplaced.Add(chest);
+        putOff = false;
         SaveUnplaced();
         OfferUnplaced();
     }
@@ -40,6 +44,12 @@ public sealed partial class BWK_ChestSystem
     {
         if (offer != null || IsOpening) return;
         while (unplaced.Count > 0 && slots.Find(slot => slot.IsFree) is { } free) AssignChestToSlot(TakeUnplaced(), free.slotIndex);
-        if (unplaced.Count > 0) Offer(unplaced[0].Whole(), IntervalChestYouWillLoseTemplate ?? RVOfferScreenTemplate, () => Open(TakeUnplaced().Whole()), () => TakeUnplaced());
+        if (unplaced.Count == 0 || putOff) return;
+        var window = Offer(unplaced[0].Whole(), IntervalChestYouWillLoseTemplate ?? RVOfferScreenTemplate, () => Open(TakeUnplaced().Whole()), () => TakeUnplaced());
+        window.Later?.OnClick += () =>
+        {
+            putOff = true;
+            CloseOffer();
+        };
     }
 }

@@ -89,6 +89,12 @@ public sealed partial class BWK_ChestSystem : Component
         if (Time.Real >= nextLook) Look();
     }
 
+    protected override void OnFocus(bool focused)
+    {
+        foreach (var slot in slots)
+            if (focused) slot.ReadTimes();
+    }
+
     void Look()
     {
         nextLook = Time.Real + 1;

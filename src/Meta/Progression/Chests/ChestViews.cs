@@ -16,6 +16,9 @@ public sealed class ChestOfferView : ChestWindowView
     public Text HowMany;
     public SceneObject Rewards;
 
+    /// <summary>Where closing it gives a chest up: puts the question off.</summary>
+    public Button? Later;
+
     internal DateTime? LockEnd;
 
     protected override void OnFrame()

@@ -55,8 +55,15 @@ public sealed partial class DailyReward : Component
     protected override void OnEnabled()
     {
         dayCount = Preferences.GetInt("DayCount");
-        nextDay = SavedTime.End("NextDay", TimeSpan.FromDays(1), Time.Local) ?? default;
+        ReadTime();
         Advance();
+    }
+
+    void ReadTime() => nextDay = SavedTime.End("NextDay", TimeSpan.FromDays(1), Time.Local) ?? default;
+
+    protected override void OnFocus(bool focused)
+    {
+        if (focused) ReadTime();
     }
 
     protected override void OnFrame()

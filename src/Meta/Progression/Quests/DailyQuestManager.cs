@@ -45,11 +45,18 @@ public sealed partial class DailyQuestManager : Component
     protected override void OnCreated()
     {
         LoadQuests();
-        endTime = SavedTime.End(TimerKey, Period, Time.Utc) ?? default;
+        ReadTime();
         if (LockButtonObject is { } locked) locked.Press.OnClick += () => LockButtonClick.Raise($"{UnlockLevel}");
         ShowWhatCanBeClaimed();
         DebugPanel.Offer("Progress", $"{QuestGenericName}: all done", CompleteAllQuest);
         DebugPanel.Offer("Progress", $"{QuestGenericName}: begin anew", DeleteAllKey);
+    }
+
+    void ReadTime() => endTime = SavedTime.End(TimerKey, Period, Time.Utc) ?? default;
+
+    protected override void OnFocus(bool focused)
+    {
+        if (focused) ReadTime();
     }
 
     protected override void OnFrame()

@@ -39,6 +39,14 @@ public sealed partial class BWK_BattlePass
         ShowTimeLeft();
     }
 
+    /// <summary>A season can't have begun in the future, so the clock was set back.</summary>
+    protected override void OnFocus(bool focused)
+    {
+        if (!focused || !battlePassLocked || Own.Length == 0) return;
+        outdated = true;
+        Public_InitializeScript();
+    }
+
     /// <summary>False if the same one is still on.</summary>
     bool FindSeason()
     {
