@@ -6,7 +6,12 @@ public sealed class Spin : Component
     public float DegreesPerSecond = 5;
     public Vector3 Axis = Vector3.UnitZ;
 
-    const float ReturnSeconds = .4f;
+    /// <summary>Degrees to either side: it turns to and fro instead, as a face that shall stay in sight.</summary>
+    public float Within;
+
+    const float ReturnSeconds = .4f, Swiftness = 8;
+
+    float swing;
 
     Quaternion? first;
     Tween? back;
@@ -18,8 +23,20 @@ public sealed class Spin : Component
     {
         if (first is not { } turn) return;              // it hasn't begun yet
         back?.Kill();
-        back = Object.TurnLocalTo(turn, ReturnSeconds);
+        swing = 0;
+        if (Within == 0) back = Object.TurnLocalTo(turn, ReturnSeconds);
     }
 
-    protected override void OnFrame() => Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Axis, DegreesPerSecond * MathF.PI / 180 * Time.RealDelta);
+    protected override void OnFrame()
+    {
+        if (Within == 0)
+        {
+            Object.LocalRotation *= Turned(DegreesPerSecond * Time.RealDelta);
+            return;
+        }
+        swing += DegreesPerSecond / Within * Time.RealDelta;
+        Object.LocalRotation = Quaternion.Slerp(Object.LocalRotation, first!.Value * Turned(Within * MathF.Sin(swing)), 1 - MathF.Exp(-Swiftness * Time.RealDelta));
+    }
+
+    Quaternion Turned(float degrees) => Quaternion.CreateFromAxisAngle(Axis, float.DegreesToRadians(degrees));
 }

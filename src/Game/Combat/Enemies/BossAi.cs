@@ -55,11 +55,12 @@ public sealed class BossAi : Component
         Run(SetOff());
     }
 
-    /// <summary>Not while the player is still in the menu.</summary>
+    /// <summary>Not while the player is still in the menu, or sees him give his orders.</summary>
     IEnumerator<Wait> SetOff()
     {
         yield return Wait.Until(() => GManager.instance.IsLevelStarted);
         GManager.instance.ChangeLevelMusic(Music);
+        yield return Wait.Until(() => GManager.instance.Cutaway is not { ActiveInScene: true });
         GoTarget();
         if (_behaviour == Behaviour.PhoneCall && _phoneCallPos != null) Agent.Destination = _phoneCallPos.Position;
     }
