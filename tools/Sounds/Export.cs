@@ -6,7 +6,7 @@ static class Export
 {
     const string Help = """
         dotnet run -c Release --project tools/Sounds -- FOLDER [what, such as sounds/shots or music/harbour] ...
-        dotnet run -c Release --project tools/Sounds -- FOLDER play Harbour3 [SECONDS 150]     what is heard in a level, and what drowns there
+        dotnet run -c Release --project tools/Sounds -- FOLDER play Harbour3 [SECONDS]     what is heard in a level, and what drowns there; for so long, also in the menu after it
         """;
 
     public static int Run(string[] args)
@@ -16,7 +16,7 @@ static class Export
             Console.WriteLine(Help);
             return 2;
         }
-        if (wanted is ["play", var level, ..]) return Mix.Play(level, wanted is [_, _, var seconds, ..] ? double.Parse(seconds, CultureInfo.InvariantCulture) : 150, folder);
+        if (wanted is ["play", var level, ..]) return Mix.Play(level, wanted is [_, _, var seconds, ..] ? double.Parse(seconds, CultureInfo.InvariantCulture) : null, folder);
         Content.Open(Path.Combine(AppContext.BaseDirectory, "content"));
         Effects([.. Find<SoundEffect>("sounds", wanted)], folder);
         Songs([.. Find<Song>("music", wanted)], folder);

@@ -87,7 +87,7 @@ sealed class Listener
         {
             var (own, all) = (Energies([.. one.Samples.Skip(at).Take(Size)]), Energies(whole.AsSpan(from + at, Size)));
             run = own.Where((energy, band) => energy > Faint && energy > Share * all[band]).Any() ? run + 1 : 0;
-            if (run * Size / 2 >= Clip.Rate / 25 || run > 0 && one.Samples.Count < Size * 2) return true;
+            if (run * Size / 2 >= Clip.Rate / 25 || run > 0 && one.Samples.Count < Size * 3) return true;
         }
         return false;
     }

@@ -5,7 +5,7 @@ namespace Brindle.Audio;
 /// <summary>Lets the tests' gamer play a level, keeps what a player would hear, and tells what drowns in it.</summary>
 static class Mix
 {
-    public static int Play(string level, double seconds, string folder)
+    public static int Play(string level, double? seconds, string folder)
     {
         (Log.Out, App.FindReachability) = (_ => { }, () => Reachability.LocalNetwork);
         var desk = Desk.Now = new();
@@ -14,7 +14,7 @@ static class Mix
         var gamer = new Gamer();
         while (GManager.Current is not { IsLevelStarted: true }) Step();
         desk.Overheard = listener.Hear;
-        for (var end = Time.Real + seconds; Time.Real < end && Scenes.Current.Name == level;) listener.Add(Step());
+        for (var end = Time.Real + (seconds ?? 150); Time.Real < end && (seconds != null || Scenes.Current.Name == level);) listener.Add(Step());
         Desk.Now = null;
         Export.Save(folder, $"played/{level}", listener.Clip);
         File.WriteAllText(Path.Combine(folder, $"played/{level}.txt"), listener.Diary());

@@ -10,7 +10,7 @@ public static class Mixer
     sealed class State
     {
         public readonly float[] Decibels = new float[names.Length];
-        public float Speed = 1;
+        public float Speed = 1, Hush;
     }
 
     static readonly string[] names = [.. Enum.GetNames<MixerGroup>().Append("Global").Select(group => group + "Volume")];
@@ -30,6 +30,9 @@ public static class Mixer
     /// motion that doesn't use <see cref="Time.Scale"/>, which counts as well.
     /// </summary>
     public static float Speed { get => state.Value.Speed; set => state.Value.Speed = value; }
+
+    /// <summary>By how many dB music steps back just now.</summary>
+    internal static float Hush { get => state.Value.Hush; set => state.Value.Hush = value; }
 
     /// <summary>Time that stands still is a pause, not slow motion.</summary>
     internal static float Pace => Math.Clamp(Speed * (Time.Scale > 0 ? Time.Scale : 1), .1f, 1);

@@ -31,7 +31,7 @@ sealed class Desk
     float[] left = new float[Block], right = new float[Block];
     Glide volume;
     float loud;                                         // the loudest effect, forgotten within a second
-    float cut = Voice.Clear;
+    float cut = Voice.Clear, hush = 1;
     int at = Block;
     SoundSpace? space;
     Echo? here;
@@ -135,16 +135,17 @@ sealed class Desk
         }
     }
 
-    /// <summary>The world is hushed while time stands still, and music gives way to what is loud.</summary>
+    /// <summary>The world is hushed while time stands still, and music gives way to what is loud and to who speaks.</summary>
     float Way(MixerGroup group) => group switch
     {
         MixerGroup.Effects => Time.Scale == 0 ? .15f : 1,
-        MixerGroup.Music => 1 - .45f * MathF.Min(1, loud * 3),
+        MixerGroup.Music => hush * (1 - .45f * MathF.Min(1, loud * 3)),
         _ => 1,
     };
 
     void Sum()
     {
+        hush += (Level.Factor(-Mixer.Hush) - hush) * .008f;         // in a third of a second
         loud = MathF.Max(Level.Peak(buses[(int)MixerGroup.Effects].Left), loud * MathF.Exp(-Block / (.35f * Rate)));
         for (var group = 0; group < buses.Length; group++)
         {

@@ -11,6 +11,9 @@ public sealed class Typewriter : Component
     /// <summary>Once a frame at most, and not for spaces.</summary>
     public EventList OnLetter;
 
+    /// <summary>How many letters it takes for one such event.</summary>
+    public int Every = 1;
+
     Text? text;
     float shown;
     bool busy;
@@ -32,7 +35,7 @@ public sealed class Typewriter : Component
         {
             var before = text.Shown;
             text.Shown = (int)shown;
-            if (text.Shown > before && text.Value[text.Shown - 1] != ' ') OnLetter.Raise();
+            if (text.Shown / Every > before / Every && text.Value[text.Shown - 1] != ' ') OnLetter.Raise();
             return;
         }
         text.Shown = -1;
