@@ -17,8 +17,26 @@ static class Reel
             photographer.Roll(count, every, Shoot);
             return;
         }
+        if (moment.Split(':') is ["put", var template, .. var metres])
+        {
+            Put(photographer, template, metres is [var far] ? float.Parse(far, CultureInfo.InvariantCulture) : 10);
+            photographer.Roll(count, every, _ => { });
+            return;
+        }
         photographer.PlayUntil(Begins(moment));
         photographer.Roll(count, every);
+    }
+
+    /// <summary>Something new, on the ground so far before him.</summary>
+    static void Put(Photographer photographer, string template, float metres)
+    {
+        photographer.PlayUntil(() => Player.IsZoomedIn);
+        photographer.Watch(.5);
+        foreach (var enemy in Scenes.All<EnemyController>()) enemy.Object.Active = false;
+        var (eye, ahead) = (Player._mainCamera.Position, Player._mainCamera.Object.Forward with { Y = 0 });
+        var above = eye + Vector3.Normalize(ahead) * metres;
+        var thing = (Template.Find(template) ?? throw new ArgumentException($"there is no template '{template}'")).Make(Physics.Ray(above, -Vector3.UnitY, 20, Layers.Of(0))?.Point ?? above);
+        thing.Get<ExplosiveBarrel>()?.Explode();
     }
 
     /// <summary>Away from all people.</summary>
