@@ -38,6 +38,18 @@ public class ShotTests
         Assert.False(spent.Running);
     }
 
+    [Fact]
+    public void A_shot_into_water_splashes_where_it_goes_in()
+    {
+        var range = new Range();
+        var sea = Scenes.Named("Wood")!;
+        sea.Add<Water>();
+        sea.Position = new(0, .3f, -20);
+        range.Shoot(new(6, 0, -9));
+        Assert.Contains(Scenes.All<Particles>(), effect => effect.Running && effect.Object.Name.StartsWith("water") && MathF.Abs(effect.Position.Y - .3f) < .01f);
+        Assert.Equal(1, range.Player._TotalMiss);
+    }
+
     /// <summary>What is shot at, and then: shots, misses, kills, kills by the head.</summary>
     public static readonly TheoryData<string, int, int, int, int> Targets = new()
     {

@@ -12,6 +12,8 @@ public sealed partial class PlayerManager
     public Template? DecalEffectOnGroundPrefab;
     public Template? PlayerBullet, MuzzleEffect, MuzzleEffect2, ShellEffect, EnemyVehicleHitVFX;
 
+    const float Range = 400;                            // metres, from which one still sees a splash
+
     SceneObject? CurrentWeaponTipPoint, spawnedVehicleHitEffect;
 
     int Damage => (int)((CurrentWeaponOnFPSHand?.Damage ?? 0) * More(skill => skill.Damage));
@@ -37,7 +39,14 @@ public sealed partial class PlayerManager
     void RayCastForShot(Vector3 from, Vector3 direction)
     {
         _TotalShot++;
-        if (Physics.Ray(from, direction, layers: ShootingLayer) is not { } hit)
+        var met = Physics.Ray(from, direction, layers: ShootingLayer);
+        if (Water.Meets(from, met?.Point ?? from + direction * Range) is { } surface)
+        {
+            BulletSpawnAndSetTarget(surface);
+            PoolerCenter.Show(SurfaceEffects.GetValueOrDefault(nameof(Substance.Water)), surface, Angles.Look(Vector3.UnitY));
+            met = null;
+        }
+        if (met is not { } hit)
         {
             _TotalMiss++;
             return;
@@ -139,10 +148,13 @@ public sealed partial class PlayerManager
         shell?.LocalScale = Vector3.One * (currentGunType == PlayerGunType.Pistols ? .75f : .9f);
     }
 
+    /// <summary>What flies off something when a bullet strikes it.</summary>
+    internal Template? EffectOn(SceneObject surface) => SurfaceEffects.GetValueOrDefault($"{Matter.Of(surface)}") ?? DecalEffect;
+
     void DecalEffectOnGround(in Hit hit)
     {
         var turn = Angles.Look(hit.Normal);
-        PoolerCenter.Show(SurfaceEffects.GetValueOrDefault($"{Matter.Of(hit.Object)}") ?? DecalEffect, hit.Point, turn);
+        PoolerCenter.Show(EffectOn(hit.Object), hit.Point, turn);
         PoolerCenter.Show(DecalEffectOnGroundPrefab, hit.Point, turn)?.Parent = hit.Object;
     }
 
