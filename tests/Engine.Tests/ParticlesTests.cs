@@ -26,5 +26,12 @@ public class ParticlesTests
         Assert.True(fire.Playing);
         Loop.Advance(.2);
         Assert.False(fire.Playing);
+
+        fire.Seconds = 3;
+        fire.Play();
+        Loop.Advance(3.9);
+        Assert.True(fire.Playing);
+        Loop.Advance(.2);
+        Assert.False(fire.Playing);
     }
 }

@@ -22,7 +22,7 @@ sealed class DrawingQuality : IDisposable
     readonly QualityChooser pace;
     readonly Queue<Action> lacking;
 
-    public Shading Still = null!, Moving = null!, StillClear = null!, MovingClear = null!, Mirror = null!, Water = null!, Puddle = null!, Sprite = null!, Hull = null!, Depth = null!, DepthMoving = null!, Edges = null!, Last = null!, Scope = null!;
+    public Shading Still = null!, Moving = null!, StillClear = null!, MovingClear = null!, Mirror = null!, Water = null!, Puddle = null!, Sprite = null!, Cloud = null!, Hull = null!, Depth = null!, DepthMoving = null!, Edges = null!, Last = null!, Scope = null!;
     public Sky Sky = null!;
     public Glow Glow = null!;
     public Shadows? Shadows;
@@ -51,7 +51,8 @@ sealed class DrawingQuality : IDisposable
             () => Mirror = new("solid.vert", "solid.frag", fast, "SHADOWS 0", "MIRROR 1"),
             () => Water = new("water.vert", "water.frag", fast),
             () => Puddle = new("puddle.vert", "puddle.frag", fast),
-            () => Sprite = new("sprite.vert", "sprite.frag", fast),
+            () => Sprite = new("sprite.vert", "sprite.frag", fast, "CLOUDS 0"),
+            () => Cloud = new("sprite.vert", "sprite.frag", fast, "CLOUDS 1"),
             () => Hull = new("hull.vert", "flat.frag", "MOVING 1"),
             () => Depth = new("depth.vert", "depth.frag"),
             () => DepthMoving = new("depth.vert", "depth.frag", "MOVING 1"),
@@ -117,7 +118,7 @@ sealed class DrawingQuality : IDisposable
 
     public void Dispose()
     {
-        foreach (var shading in (ReadOnlySpan<Shading?>)[Still, Moving, StillClear, MovingClear, Mirror, Water, Puddle, Sprite, Hull, Depth, DepthMoving, Edges, Last, Scope]) shading?.Unload();
+        foreach (var shading in (ReadOnlySpan<Shading?>)[Still, Moving, StillClear, MovingClear, Mirror, Water, Puddle, Sprite, Cloud, Hull, Depth, DepthMoving, Edges, Last, Scope]) shading?.Unload();
         Sky?.Dispose();
         Glow?.Dispose();
         Shadows?.Dispose();

@@ -1,14 +1,15 @@
 namespace Brindle.Desktop;
 
 /// <summary>The particles of one component: where and when each was born, from which everything else follows.</summary>
-sealed class Flurry
+sealed partial class Flurry
 {
     struct Particle
     {
         public ParticleEffect.Kind? Kind;
         public double Born;
         public Vector3 At, Way, Held;                           // Held: where its object was
-        public float Life, Size, Turn, Floor;
+        public float Life, Size, Turn, Floor, Since;            // Since: its age when it flew off from there
+        public bool Lies;
         public Color Color;
     }
 
@@ -32,7 +33,7 @@ sealed class Flurry
         var effect = owner.Effect;
         all = new Particle[Math.Clamp((int)effect.Kinds.Sum(kind => kind.Count * 2 + kind.Rate * kind.Longest * 1.5f), 1, 600)];
         owed = new float[effect.Kinds.Count];
-        large = effect.Kinds.Any(kind => MathF.Max(kind.Size.X, kind.Size.Y) > Large);
+        large = effect.Kinds.Any(kind => kind.Lands || MathF.Max(kind.Size.X, kind.Size.Y) > Large);
         last = Time.Now;
     }
 
@@ -46,16 +47,7 @@ sealed class Flurry
         if (!shown) return;
         for (var i = 0; i < all.Length; i++)
             if (all[i].Kind != null) Draw(ref all[i], owner, sprites, daylight);
-        sprites.Floor = float.NegativeInfinity;
-    }
-
-    /// <summary>The water, or the ground.</summary>
-    static float FloorBelow(Vector3 at)
-    {
-        var floor = Physics.Ray(at + new Vector3(0, .5f, 0), -Vector3.UnitY, Reach, Layers.Of(0))?.Point.Y ?? float.NegativeInfinity;
-        foreach (var water in Shown<Water>.All)
-            if (water.Position.Y < at.Y + 1) floor = MathF.Max(floor, water.Position.Y);
-        return floor;
+        (sprites.Floor, sprites.Heat) = (float.NegativeInfinity, 0);
     }
 
     void Bear(Particles owner)
@@ -85,14 +77,14 @@ sealed class Flurry
     {
         float Between(Vector2 range) => float.Lerp(range.X, range.Y, random.NextSingle());
         var around = random.NextSingle() * MathF.Tau;
-        var (sin, cos) = MathF.SinCos(kind.Spread * MathF.PI / 180 * MathF.Sqrt(random.NextSingle()));
+        var (sin, cos) = MathF.SinCos(MathF.PI / 180 * MathF.Sqrt(float.Lerp(kind.Clear * kind.Clear, kind.Spread * kind.Spread, random.NextSingle())));
         var way = Vector3.Normalize(Vector3.TransformNormal(new(MathF.Cos(around) * sin, MathF.Sin(around) * sin, -cos), place));
         all[next] = new()
         {
             Kind = kind,
             Born = when,
             Life = Between(kind.Life),
-            Size = .7f + .3f * random.NextSingle(),
+            Size = random.NextSingle() is var part && kind.Look == ParticleLook.Chip ? .4f + .6f * part * part : .7f + .3f * part,
             Turn = around,
             At = place.Translation + way * kind.From * random.NextSingle(),
             Way = way * Between(kind.Speed) + moves * kind.Along,
@@ -113,18 +105,21 @@ sealed class Flurry
             particle.Kind = null;
             return;
         }
+        if (kind.Lands && !particle.Lies) Land(ref particle, age);
         var held = kind.Held ? owner.Position - particle.Held : default;
         var at = Where(particle, age) + held;
         var size = float.Lerp(kind.Size.X, kind.Size.Y, 1 - (1 - part) * (1 - part)) * particle.Size;
         var (first, end) = (particle.Color, kind.Last ?? particle.Color with { A = 0 });
-        var color = Vector4.Lerp(new(first.R, first.G, first.B, first.A), new(end.R, end.G, end.B, end.A), part);
+        var gone = kind.Look == ParticleLook.Puff || kind.Lands ? part * part : part;               // smoke stays, and then thins out
+        var color = Vector4.Lerp(new(first.R, first.G, first.B, first.A), new(end.R, end.G, end.B, end.A), gone);
         if (kind.Look is ParticleLook.Puff or ParticleLook.Chip or ParticleLook.Foam) color = new(color.AsVector3() * daylight, color.W);
         var far = Vector3.Distance(at, sprites.Eye);
         size *= MathF.Max(1, far * sprites.Pixel / Sprites.Plain / kind.Afar);
         if (kind.Look is ParticleLook.Puff or ParticleLook.Flame) color.W *= Math.Clamp(far / size / 2 - .5f, 0, 1);        // or it would fill the view
         else if (kind.Look is ParticleLook.Star or ParticleLook.Ring) color.W *= Math.Clamp(far / size / 5 - .5f, 0, 1);
-        if (color.W <= 0) return;
+        if (color.W < Least) return;
         sprites.Floor = particle.Floor;
+        sprites.Heat = kind.Burns > 0 ? MathF.Max(0, 1 - age / (kind.Burns * particle.Size)) : 0;
         switch (kind.Look)
         {
             case ParticleLook.Streak:
@@ -133,8 +128,9 @@ sealed class Flurry
                 break;
             case ParticleLook.Chip:                             // tumbles
                 size = MathF.Max(size, far * sprites.Pixel);
-                var turned = Quaternion.CreateFromYawPitchRoll(particle.Turn + age * 7, particle.Turn * 3 + age * 11, 0);
-                sprites.Add(Sprites.Picture.Chip, at, Vector3.Transform(Vector3.UnitX, turned) * size, Vector3.Transform(Vector3.UnitY, turned) * size * .6f, color);
+                var turned = particle.Lies ? Quaternion.CreateFromYawPitchRoll(particle.Turn, MathF.PI / 2, 0) : Quaternion.CreateFromYawPitchRoll(particle.Turn + age * 7, particle.Turn * 3 + age * 11, 0);
+                var (wide, high) = (Vector3.Transform(Vector3.UnitX, turned) * size, Vector3.Transform(Vector3.UnitY, turned) * size * .6f);
+                sprites.Add(Sprites.Picture.Chip, at, wide, high + wide * (MathF.Sin(particle.Turn * 5) * .6f), color);        // no two are cut alike
                 break;
             case ParticleLook.Foam:
                 if (!float.IsFinite(sprites.Floor)) break;      // nothing to lie on
@@ -150,16 +146,15 @@ sealed class Flurry
         }
     }
 
+    const float Least = .02f;                                   // of what is thinner nobody sees anything
     const float Shutter = .03f;                                 // seconds that a picture takes
 
-    static Vector3 Where(in Particle particle, float age)
+    /// <summary>The light that it throws around: at its beginning, and as long as it burns.</summary>
+    public float Flash(Particles owner)
     {
-        var drag = particle.Kind!.Drag;
-        var way = drag > 0 ? (1 - MathF.Exp(-drag * age)) / drag : age;
-        var fall = drag > 0 ? (age - way) / drag : age * age / 2;
-        return particle.At + particle.Way * way - new Vector3(0, 9.8f * particle.Kind.Weight * fall, 0);
+        var first = MathF.Pow(MathF.Max(0, 1 - (float)(Time.Now - began) * owner.Speed / owner.Effect.FlashSeconds), 2);
+        if (!owner.Flowing || owner.Effect.Flicker <= 0) return first;
+        var now = (float)((Time.Now - began) % 1000);
+        return MathF.Max(first, owner.Effect.Flicker * (.75f + .15f * MathF.Sin(now * 13) + .1f * MathF.Sin(now * 31)));
     }
-
-    /// <summary>The light that it throws around at its beginning.</summary>
-    public float Flash(Particles owner) => MathF.Pow(MathF.Max(0, 1 - (float)(Time.Now - began) * owner.Speed / owner.Effect.FlashSeconds), 2);
 }

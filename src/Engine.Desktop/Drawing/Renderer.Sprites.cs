@@ -66,23 +66,26 @@ sealed partial class Renderer
     void Add(Decal decal, Vector3 daylight)
     {
         var (turn, color) = (decal.Rotation, decal.Color);
-        var size = decal.Size / 2 * MathF.Max(1, Vector3.Distance(decal.Position, sprites.Eye) * sprites.Pixel / Sprites.Plain / decal.Afar);
+        var size = decal.Size / 2 * decal.Grown * MathF.Max(1, Vector3.Distance(decal.Position, sprites.Eye) * sprites.Pixel / Sprites.Plain / decal.Afar);
         var (right, up) = (Vector3.Transform(Vector3.UnitX, turn) * size, Vector3.Transform(Vector3.UnitY, turn) * size);
         var clear = Vector3.Transform(Vector3.UnitZ, turn) * .006f;
-        sprites.Add(Sprites.Picture.Hole + (int)decal.Picture, decal.Position + clear, right, up, new(new Vector3(color.R, color.G, color.B) * daylight, color.A));
+        sprites.Add(Sprites.Picture.Hole + (int)decal.Picture, decal.Position + clear, right, up, new(new Vector3(color.R, color.G, color.B) * daylight, color.A * decal.Strength), turn: decal.Position.X * 1.7f + decal.Position.Z);
     }
 
     void DrawSprites(in View view, Camera camera, Target target)
     {
         if (sprites.Count == 0) return;
         var sun = camera.Object.FromWorld(camera.Position + around.SunWay);
-        air(level.Sprite);
-        level.Sprite.Set("view", view.Matrix);
-        level.Sprite.Set("front", .95f);
-        level.Sprite.Set("side", new Vector2(sun.X, sun.Y * .6f + .5f));
-        level.Sprite.Set("lens", new Vector2(1 / Near(camera), (1 / Near(camera) - 1 / camera.Far) / .95f));
-        target.BeginOver(level.Sprite);
-        sprites.Draw();
+        foreach (var shading in (ReadOnlySpan<Shading>)[level.Sprite, level.Cloud])
+        {
+            air(shading);
+            shading.Set("view", view.Matrix);
+            shading.Set("front", .95f);
+            shading.Set("side", new Vector2(sun.X, sun.Y * .6f + .5f));
+            shading.Set("lens", new Vector2(1 / Near(camera), (1 / Near(camera) - 1 / camera.Far) / .95f));
+            target.BeginOver(shading);
+        }
+        sprites.Draw(level.Sprite, level.Cloud);
         target.Begin();
     }
 }

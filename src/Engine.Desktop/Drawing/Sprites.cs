@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Raylib_cs;
 namespace Brindle.Desktop;
 
-/// <summary>Flashes, sparks, dust, trails and marks: small flat pictures, all in one call.</summary>
+/// <summary>Flashes, sparks, dust, trails and marks: small flat pictures, all in few calls.</summary>
 sealed unsafe class Sprites
 {
     const int Most = 4096;
@@ -15,12 +15,14 @@ sealed unsafe class Sprites
         public byte Red, Green, Blue, Alpha;
         public float Above, Turn;                               // its floor, as a part of the height in which it fades in; how far its outline is turned
         public float Deep;                                      // how far it reaches towards the eye, and away from it; 0 if it is flat
+        public float Heat;                                      // from 0, for smoke, to 1, for white fire
     }
 
     /// <summary>The pictures in sprite.frag.</summary>
     public enum Picture { Glow, Puff, Streak, Star, Chip, Flame, Foam, Ring, Hole, Crack, Stain, Scorch, Splash, Dash }
 
     readonly Corner[] corners = new Corner[Most * 4];
+    readonly List<(int First, bool Clouds)> runs = [];          // of those that are drawn alike
     uint array, buffer;
 
     public int Count { get; private set; }
@@ -43,6 +45,9 @@ sealed unsafe class Sprites
     /// <summary>What is added next fades out towards this height, so that ground and water don't cut it.</summary>
     public float Floor = float.NegativeInfinity;
 
+    /// <summary>What is added next burns: from 0 to 1.</summary>
+    public float Heat;
+
     /// <summary>What is added next belongs to the hands before this camera.</summary>
     public Camera? Held;
 
@@ -50,7 +55,8 @@ sealed unsafe class Sprites
     {
         var (eye, seconds) = (camera.Position, (float)(Time.Now - when));
         if (seconds > 0) Moves = (eye - Eye) / seconds is var moves && moves.Length() < Fastest ? moves : default;
-        (Eye, when, Count, Floor, Held) = (eye, Time.Now, 0, float.NegativeInfinity, null);
+        (Eye, when, Count, Floor, Heat, Held) = (eye, Time.Now, 0, float.NegativeInfinity, 0, null);
+        runs.Clear();
         Pixel = MathF.Tan(camera.FieldOfView * MathF.PI / 360) / 360;
     }
 
@@ -106,28 +112,38 @@ sealed unsafe class Sprites
         Count++;
     }
 
-    void Set(int k, Picture picture, Vector3 at, Vector4 color, float above = 1, float turn = 0, float deep = 0) => corners[Count * 4 + k] = new()
+    void Set(int k, Picture picture, Vector3 at, Vector4 color, float above = 1, float turn = 0, float deep = 0)
     {
-        At = Held?.FromHands(at) ?? at,
-        On = new((int)picture * 4 + (k is 1 or 2 ? 1 : -1), k > 1 ? 1 : -1),
-        Above = above,
-        Turn = turn,
-        Deep = deep,
-        Red = Byte(color.X),
-        Green = Byte(color.Y),
-        Blue = Byte(color.Z),
-        Alpha = Byte(color.W),
-    };
+        var clouds = picture is Picture.Puff or Picture.Flame;
+        if (k == 0 && (runs.Count == 0 || runs[^1].Clouds != clouds)) runs.Add((Count, clouds));
+        corners[Count * 4 + k] = new()
+        {
+            At = Held?.FromHands(at) ?? at,
+            On = new((int)picture * 4 + (k is 1 or 2 ? 1 : -1), k > 1 ? 1 : -1),
+            Above = above,
+            Turn = turn,
+            Deep = deep,
+            Heat = Heat,
+            Red = Byte(color.X),
+            Green = Byte(color.Y),
+            Blue = Byte(color.Z),
+            Alpha = Byte(color.W),
+        };
+    }
 
     static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255);
 
-    public void Draw()
+    public void Draw(Shading plain, Shading cloudy)
     {
         if (Count == 0) return;
         fixed (Corner* first = corners) Rlgl.UpdateVertexBuffer(buffer, first, Count * 4 * sizeof(Corner), 0);
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArrayElements(0, Count * 6, null);
+        for (var i = 0; i < runs.Count; i++)
+        {
+            (runs[i].Clouds ? cloudy : plain).Use();
+            Rlgl.DrawVertexArrayElements(runs[i].First * 6, ((i + 1 < runs.Count ? runs[i + 1].First : Count) - runs[i].First) * 6, null);
+        }
         Rlgl.EnableBackfaceCulling();
     }
 
@@ -138,7 +154,7 @@ sealed unsafe class Sprites
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Corner* first = corners) buffer = Rlgl.LoadVertexBuffer(first, corners.Length * sizeof(Corner), true);
-        foreach (var (place, parts, type, start) in (ReadOnlySpan<(uint, int, int, int)>)[(0, 3, Float, 0), (1, 2, Float, 12), (2, 4, UnsignedByte, 20), (3, 3, Float, 24)])
+        foreach (var (place, parts, type, start) in (ReadOnlySpan<(uint, int, int, int)>)[(0, 3, Float, 0), (1, 2, Float, 12), (2, 4, UnsignedByte, 20), (3, 4, Float, 24)])
         {
             Rlgl.SetVertexAttribute(place, parts, type, type == UnsignedByte, sizeof(Corner), start);
             Rlgl.EnableVertexAttribute(place);

@@ -12,6 +12,22 @@ public sealed class Decal : Component
     /// <summary>From so many metres on it grows with the distance, so that one still sees where a shot went.</summary>
     public float Afar = float.PositiveInfinity;
 
-    protected override void OnEnabled() => Shown<Decal>.All.Add(this);
+    /// <summary>For how long it is seen: it fades out towards the end. And how long it takes to spread.</summary>
+    public float Seconds = float.PositiveInfinity, Spreads;
+
+    const float Fading = 4;
+
+    double began;
+
+    internal float Strength => Math.Clamp((Seconds - Age) / MathF.Min(Fading, Seconds / 2), 0, 1);
+    internal float Grown => Age < Spreads ? 1 - MathF.Pow(1 - Age / Spreads, 2) * .75f : 1;
+    float Age => (float)(Time.Now - began);
+
+    protected override void OnEnabled()
+    {
+        began = Time.Now;
+        Shown<Decal>.All.Add(this);
+    }
+
     protected override void OnDisabled() => Shown<Decal>.All.Remove(this);
 }

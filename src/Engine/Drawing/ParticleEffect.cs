@@ -22,9 +22,9 @@ public sealed class ParticleEffect : Asset
         public float Delay;
         public Vector2 Life = new(.5f, .7f);
 
-        /// <summary>Metres a second, to all sides up to so many degrees from ahead; and how far from its object they begin.</summary>
+        /// <summary>Metres a second, to all sides up to so many degrees from ahead, but not nearer to it than others; and how far from its object they begin.</summary>
         public Vector2 Speed;
-        public float Spread = 180, From;
+        public float Spread = 180, Clear, From;
 
         /// <summary>Metres, from its beginning to its end; some are smaller.</summary>
         public Vector2 Size = new(.1f, .1f);
@@ -36,8 +36,17 @@ public sealed class ParticleEffect : Asset
         public List<Color> Colors = [Color.White];
         public Color? Last;
 
+        /// <summary>Seconds until a puff has burnt out and is only smoke.</summary>
+        public float Burns;
+
         /// <summary>How heavy they are: 1 falls like a stone, below 0 it rises. And how much the air holds them back.</summary>
         public float Weight, Drag;
+
+        /// <summary>How much of the wind takes them along.</summary>
+        public float Drift;
+
+        /// <summary>Whether they bounce off the ground, and stay there until their end.</summary>
+        public bool Lands;
 
         /// <summary>Whether they stay with their object, as fire at a muzzle does; or how much of its speed they take along.</summary>
         public bool Held;
@@ -51,6 +60,9 @@ public sealed class ParticleEffect : Asset
     /// <summary>Light that it throws on all around it when it begins.</summary>
     public Radiance Flash = new(Color.Black, 0);
     public float FlashSeconds = .07f, FlashReach = 10;
+
+    /// <summary>How much of that light flickers on for as long as more particles come.</summary>
+    public float Flicker;
 
     /// <summary>Whether more particles come until it is stopped.</summary>
     internal bool Endless => Kinds.Any(kind => kind.Rate > 0);

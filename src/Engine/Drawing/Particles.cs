@@ -7,36 +7,32 @@ public sealed class Particles : Component
     public ParticleEffect Effect;
     public float Speed = 1;
 
-    double ends;
+    /// <summary>How long new ones come, if the effect has no end of its own.</summary>
+    public float Seconds = float.PositiveInfinity;
+
+    double stops = double.NegativeInfinity;
 
     /// <summary>How often it was begun; whoever draws it keeps up with that.</summary>
     internal int Begun { get; private set; }
 
     /// <summary>Whether more particles may still come.</summary>
-    internal bool Flowing { get; private set; }
+    internal bool Flowing => Time.Now < stops;
 
     /// <summary>What the renderer knows of it.</summary>
     internal object? Drawn;
 
     /// <summary>Until its last particle is gone.</summary>
-    public bool Playing => Running && (Flowing || Time.Now < ends);
+    public bool Playing => Running && Time.Now < stops + Effect.Length / MathF.Max(Speed, .01f);
 
     /// <summary>Once more from the beginning. What is in the air flies on.</summary>
     public void Play()
     {
         Begun++;
-        Flowing = Effect.Endless;
-        Last();
+        stops = Time.Now + (Effect.Endless ? Seconds : 0);
     }
 
     /// <summary>Nothing new comes; what is in the air flies on.</summary>
-    public void Stop()
-    {
-        if (Flowing) Last();
-        Flowing = false;
-    }
-
-    void Last() => ends = Time.Now + Effect.Length / MathF.Max(Speed, .01f);
+    public void Stop() => stops = Math.Min(stops, Time.Now);
 
     protected override void OnEnabled()
     {
@@ -47,6 +43,6 @@ public sealed class Particles : Component
     protected override void OnDisabled()
     {
         Shown<Particles>.All.Remove(this);
-        (Flowing, Drawn) = (false, null);
+        (stops, Drawn) = (double.NegativeInfinity, null);
     }
 }

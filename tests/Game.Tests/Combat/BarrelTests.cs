@@ -27,6 +27,16 @@ public class BarrelTests
         Assert.Equal("", range.Errors);
     }
 
+    [Theory, InlineData(0, false, "scorched"), InlineData(0, true, "churned"), InlineData(9, false, null)]
+    public void A_blast_leaves_its_mark_on_what_is_below(float height, bool flooded, string? mark)
+    {
+        _ = new Range();
+        if (flooded) Scenes.Named("Wood")!.Add<Water>().Position = new(0, .3f, 0);
+        Template.Find("shots/explosion")!.Make(new(14, height, -8));
+        Play.Frame();
+        Assert.Equal(mark, Scenes.All<Toolkit.BWK_DestroySelf>().Select(left => left.Object.Name).SingleOrDefault(name => name is "scorched" or "churned"));
+    }
+
     [Fact]
     public void A_barrel_that_burns_goes_off_once()
     {

@@ -4,7 +4,7 @@ in vec2 uv;
 in vec4 tint;
 in float above, far;
 flat in int picture;
-flat in float turn, deep;
+flat in float turn, deep, heat;
 out vec4 color;
 uniform vec2 side;                      // from where light comes, as the eye sees it
 uniform sampler2D depth;
@@ -19,7 +19,16 @@ float free() {
 }
 
 float ragged(float r, float angle, float depth) { return r + (sin(angle * 3.0 + tint.r * 40.0) * 0.6 + sin(angle * 7.0 + tint.g * 90.0) * 0.4) * depth; }
-float lumpy(float r, float angle, float depth) { return r + (sin(angle * 3.0 + turn) * 0.5 + sin(angle * 5.0 + turn * 7.0) * 0.5) * depth; }
+// Waves without sines, which cost too much where the processor draws.
+float heap(float x) { x = fract(x * 0.3183); return 4.0 * x * (1.0 - x); }
+vec2 sway(vec2 x) { x = fract(x * 0.1592) * 2.0 - 1.0; return 4.0 * x * (1.0 - abs(x)); }
+
+// Smoke rolls in heaps with creases between them.
+float billows() {
+    vec2 p = (uv + vec2(-uv.y, uv.x) * (fract(turn * 1.7) - 0.5)) * 2.7 + turn * vec2(3.0, 5.0);
+    p += 0.6 * sway(p.yx * 1.7 + turn);
+    return sqrt(heap(p.x) * heap(p.y) + 0.02);
+}
 
 // Colours are given as the screen shall show them; what is hot makes the air around it glow.
 vec3 light(vec3 c, float hot) {
@@ -32,16 +41,36 @@ vec3 light(vec3 c, float hot) {
 #endif
 }
 
+#if CLOUDS      // smoke, dust and flames have a program of their own: they cover most, and processors work out all branches
+void main() {
+    float r = length(uv), a, hot = 1.0;
+    vec3 c = tint.rgb;
+    if (picture == 1) {     // a ball of smoke, darker on the side away from the light; the thinner, the softer
+        float fold = mix(0.8, billows(), smoothstep(0.1, 0.9, tint.a));
+        a = 1.0 - smoothstep(0.7 * tint.a, 0.95, r + 0.36 * r * (1.0 - fold));
+        c *= 0.68 + dot(uv, side) * 0.42 + 0.5 * fold;
+        // It burns from within, longest where it bulges.
+        float fire = heat * 1.9 + 0.9 * fold - 0.4 * r - 0.95, burns = smoothstep(0.0, 0.3, fire) * step(0.001, heat);
+        c = mix(c, clamp(vec3(0.5, 0.18, 0.05) + fire * vec3(2.4, 0.75, 0.5 * fire), 0.0, 1.0), burns);
+        hot = 1.0 + burns * fire * 0.6;
+    }
+    else {                  // a tongue that licks upwards, hot inside, redder at its edge
+        vec2 p = vec2(uv.x + 0.16 * (uv.y + 1.0) * sway(vec2(uv.y * 3.5 - time * 9.0 + turn)).x, uv.y * 0.8 - 0.08);
+        p.x /= 0.62 - 0.5 * p.y;
+        float edge = length(p), cold = smoothstep(0.3, 0.85, edge + 0.25 * uv.y);
+        a = 1.0 - smoothstep(0.68, 0.84, edge);
+        c *= mix(vec3(1.0), vec3(0.95, 0.66, 0.4), cold);
+        hot = 1.8 - 0.8 * cold;
+    }
+    a *= clamp(above, 0.0, 1.0) * tint.a * free();
+    color = vec4(light(min(c, vec3(1.0)), hot), 1.0) * a;
+}
+#else
 void main() {
     float r = length(uv), angle = atan(uv.y, uv.x), a, solid = 1.0, hot = 1.0;
     vec3 c = tint.rgb;
     // What shines hides a part of what is behind it: so light upon light keeps its colour, and has no edge where it gets too bright.
     if (picture == 0) { a = max(1.0 - r * r, 0.0); a *= a; solid = 0.7; hot = 1.8; }
-    else if (picture == 1) {    // a ball of smoke, darker on the side away from the light; the thinner, the softer
-        float edge = lumpy(r, angle, 0.14);
-        a = 1.0 - smoothstep(0.6 * tint.a - 0.1, 0.9, edge);
-        c *= 1.0 + (dot(uv, side) * 0.42 + 0.10 * sin(angle * 5.0 + turn * 7.0) * r);
-    }
     else if (picture == 2) { a = 1.0 - abs(uv.y); a *= a * smoothstep(-1.0, -0.9, uv.x) * (1.0 - smoothstep(0.9, 1.0, uv.x)); solid = 0.7; }
     else if (picture == 3) {    // fire from a muzzle: tongues of uneven length, white inside
         float tongue = r / (0.42 + 0.58 * pow(abs(cos(angle * 2.5 + turn)), 2.5) * (0.65 + 0.35 * sin(angle * 2.0 + turn * 5.0)));
@@ -50,14 +79,7 @@ void main() {
         solid = 0.8;
         hot = 1.6;
     }
-    else if (picture == 4) { a = 1.0; c *= 0.75 + 0.5 * (1.0 - uv.y * uv.y); }
-    else if (picture == 5) {    // hot inside, redder at its edge
-        float edge = lumpy(r, angle, 0.16);
-        a = 1.0 - smoothstep(0.68, 0.84, edge);
-        float cold = smoothstep(0.3, 0.85, edge - 0.15 * uv.y);
-        c *= mix(vec3(1.0), vec3(0.95, 0.66, 0.4), cold);
-        hot = 1.8 - 0.8 * cold;
-    }
+    else if (picture == 4) { a = step(uv.x + uv.y, 1.3); c *= 0.75 + 0.5 * (1.0 - uv.y * uv.y); }
     else if (picture == 6) {    // foam: as it gets thinner, holes open in it until only threads are left
         vec2 p = uv * 2.6 + turn;
         float web = sin(p.x * 1.7 + sin(p.y * 2.3 + turn)) * sin(p.y * 1.9 + sin(p.x * 2.1 - turn));
@@ -80,7 +102,7 @@ void main() {
         a = max(a, 1.0 - smoothstep(0.06, 0.12, r));
     }
     else if (picture == 10) a = (1.0 - smoothstep(0.35, 1.0, ragged(r, angle, 0.2))) * 0.8;
-    else if (picture == 11) a = 1.0 - smoothstep(0.1, 1.0, ragged(r, angle * 2.0, 0.25));
+    else if (picture == 11) a = 1.0 - smoothstep(0.1, 0.95, r + 0.3 * (1.0 - billows()));
     else if (picture == 12) {   // a splash with drops around it
         float drops = smoothstep(0.75, 0.85, abs(sin(angle * 4.0 + 1.3))) * smoothstep(0.12, 0.0, abs(r - 0.72 - 0.12 * sin(angle * 9.0)));
         a = max(1.0 - smoothstep(0.42, 0.5, ragged(r, angle, 0.14)), drops);
@@ -94,3 +116,4 @@ void main() {
     a *= clamp(above, 0.0, 1.0) * tint.a * free();
     color = vec4(light(min(c, vec3(1.0)), hot), solid) * a;
 }
+#endif
