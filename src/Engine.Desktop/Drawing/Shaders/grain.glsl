@@ -3,6 +3,16 @@ in vec3 within;
 flat in int grain;
 uniform sampler2D grains;               // plaster, stone, wood, metal: each lightens and darkens around a half
 
+// Rows of bricks, each a little lighter or darker; from afar one wall.
+float bricks(vec2 p, float pixel) {
+    vec2 b = p / vec2(0.25, 0.083);
+    b.x += 0.5 * mod(floor(b.y), 2.0);
+    vec2 edge = (0.5 - abs(fract(b) - 0.5)) * vec2(0.25, 0.083);
+    float joint = 1.0 - smoothstep(0.004, 0.008 + pixel, min(edge.x, edge.y));
+    vec2 own = fract(floor(b) * vec2(0.37, 0.71));
+    return (joint * 0.34 + (fract(own.x * 7.3 + own.y * 5.9) - 0.5) * 0.3) * clamp(1.6 - pixel * 40.0, 0.0, 1.0);
+}
+
 float grained(float open) {
     if (grain == 0) return 1.0;
     vec3 x = dFdx(within), y = dFdy(within), f = abs(cross(x, y)) * vec3(1.15, 1.07, 1.0);       // worn edges lie just between two sides
@@ -10,6 +20,7 @@ float grained(float open) {
     vec2 p = side * within, px = side * x, py = side * y;
     vec4 near = textureGrad(grains, p * 0.5, px * 0.5, py * 0.5) - 0.5;
     float wide = textureGrad(grains, p * 0.0625, px * 0.0625, py * 0.0625).r - 0.5;
-    float fine = grain == 1 ? near.r * 0.5 : grain == 2 ? near.g * 0.6 : grain == 3 ? near.b * 0.9 : near.a * 0.6;
+    float fine = grain == 1 ? near.r * 0.5 : grain == 3 ? near.b * 0.9 : grain == 4 ? near.a * 0.6 : near.g * 0.6;
+    if (grain == 5) fine += bricks(p, length(px) + length(py));
     return max(1.0 + fine + wide * (0.35 + 0.8 * (1.0 - open)), 0.2);       // dirt gathers in corners
 }
