@@ -14,14 +14,14 @@ public sealed class SoundTests : IDisposable
         """;
 
     /// <summary>A player at the origin who looks along -z, and a source.</summary>
-    static AudioSource Start(string source = """ "Sound": "tone" """, string more = "")
+    static AudioSource Start(string source = """ "Sound": "tone" """, string more = "", string song = Song)
     {
         Play.Start($$"""
             {
               "Ears": { "tag": "MainCamera", "Camera": {} },
               "Source": { "at": [4, 0, 0], "AudioSource": { {{source}} } }, {{more}}
             }
-            """, files: [("assets/tone", Tone), ("assets/song", Song)]);
+            """, files: [("assets/tone", Tone), ("assets/song", song)]);
         Play.Frame();
         Assert.Empty(Content.Problems);
         return Scenes.First<AudioSource>()!;
@@ -215,6 +215,20 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(0, Hear(2).Left);
         source.Fade("bass", 1, .2f);
         for (var patience = 200; Hear(.1).Left == 0 && patience > 0; patience--) Thread.Sleep(10);
+        Assert.True(Hear(2).Left > .01f);
+    }
+
+    [Fact]
+    public void The_next_bar_can_be_another_line_of_the_song()
+    {
+        Desk.Now = new();
+        var source = Start(""" "Sound": "song", "Output": "Music" """, song: Song
+            .Replace("""["1 1: low"]""", """["1 1 1 1 1 1 1 1 1 1 1 1: low rest", "1 1: low"], "Entries": { "fight": 1 }""")
+            .Replace("x...\" }", "x...\", \"rest\": \".... .... .... ....\" }"));
+        source.Play();
+        Thread.Sleep(100);                              // until its note is made
+        Assert.Equal(0, Hear(3).Left);
+        source.Leap("fight");
         Assert.True(Hear(2).Left > .01f);
     }
 

@@ -65,6 +65,12 @@ public sealed partial class AudioSource : Component
     /// <summary>Brings a song's layer, such as its drums, to a volume from 0 to 1 while it plays.</summary>
     public void Fade(string layer, float volume, float seconds) => (voice as SongVoice)?.Fade(layer, volume, seconds);
 
+    /// <summary>Calls a song to one of its entries.</summary>
+    public void Leap(string entry)
+    {
+        if (playing is Song song && song.Entries.TryGetValue(entry, out var line)) (voice as SongVoice)?.Leap(line);
+    }
+
     void Continue()
     {
         held = false;

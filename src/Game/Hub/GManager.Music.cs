@@ -7,6 +7,9 @@ public sealed class MusicMood
 {
     public Dictionary<string, float> Layers = [];
     public float Seconds = 1;
+
+    /// <summary>The song's entry that it goes on from, if it has one of that name.</summary>
+    public string Entry = "";
 }
 
 // One song at a time. The level's own follows the fight: little while he walks, more in cover, all of it when a fight has gone on for a while.
@@ -24,6 +27,7 @@ public sealed partial class GManager
 
     double lastShot = double.NegativeInfinity, firstShot;
     MusicMood? mood;
+    string entry = "";
 
     /// <summary>The level's own track, if it has one.</summary>
     public int PlayedCacheMusic { get; private set; }
@@ -70,6 +74,11 @@ public sealed partial class GManager
         if (PlayedCacheMusic is 0 or FadedByWinTrack || mood == Mood) return;               // a chase never rests
         var begins = mood == null;
         mood = Mood;
+        if (mood.Entry != "" && mood.Entry != entry)    // a pause within a fight doesn't begin it again
+        {
+            entry = mood.Entry;
+            if (!begins) LevelSong.Leap(entry);
+        }
         foreach (var layer in (LevelSong.Sound as Song)?.Layers ?? []) LevelSong.Fade(layer, mood.Layers.GetValueOrDefault(layer), begins ? 0 : mood.Seconds);
     }
 

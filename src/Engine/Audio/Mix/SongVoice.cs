@@ -7,6 +7,7 @@ sealed class SongVoice(Func<Task<Player?>> make, MixerGroup group) : Voice(group
 
     Task<Player?>? making = make();
     int unheard;
+    volatile int leap = -1;
     readonly Dictionary<string, float> layers = [];     // as they were faded last
     readonly float[] read = new float[Player.Block * 2];
     readonly List<(string Layer, float Volume, float Seconds)> fades = [];
@@ -18,6 +19,8 @@ sealed class SongVoice(Func<Task<Player?>> make, MixerGroup group) : Voice(group
     {
         lock (fades) fades.Add((layer, volume, seconds));
     }
+
+    public void Leap(int line) => leap = line;
 
     protected override bool Idle()
     {
@@ -49,6 +52,8 @@ sealed class SongVoice(Func<Task<Player?>> make, MixerGroup group) : Voice(group
             }
             fades.Clear();
         }
+        if (leap >= 0) player.Leap(leap);
+        leap = -1;
         for (var i = 0; i < Block; i++, between += rate)
         {
             for (; between >= 1; between--) Next(player);

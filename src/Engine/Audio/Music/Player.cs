@@ -40,6 +40,7 @@ sealed class Player
     readonly float gain;
     int at, next, sinceKick = Clip.Rate;
     float kick;
+    int? leap;
 
     public Player(Score score)
     {
@@ -63,6 +64,9 @@ sealed class Player
         if (!faders.TryGetValue(layer, out var fader)) return;
         (fader.Goal, fader.Step) = (goal, MathF.Abs(goal - fader.Now) * Block / MathF.Max(seconds * Clip.Rate, Block));
     }
+
+    /// <summary>Goes on from there at the next bar; what sounds rings on.</summary>
+    public void Leap(int line) => leap = score.Line(line);
 
     /// <summary>Fills whole blocks of samples, left and right in turn.</summary>
     public void Read(Span<float> to)
@@ -105,10 +109,13 @@ sealed class Player
     {
         sinceKick += Block;
         at += Block;
-        if (at < score.Frames) return;
-        if (score.Song.Once) Over = true;
-        else (at, next) = (score.Again, Array.FindIndex(score.Notes, note => note.At >= score.Again));
+        if (leap is { } there && (int)(at / score.BarFrames) > (int)((at - Block) / score.BarFrames)) GoTo(there);
+        else if (at < score.Frames) return;
+        else if (score.Song.Once) Over = true;
+        else GoTo(leap ?? score.Again);
     }
+
+    void GoTo(int there) => (at, next, leap) = (there, Array.FindIndex(score.Notes, note => note.At >= there), null);
 
     void Mix(Bus bus, float dip)
     {

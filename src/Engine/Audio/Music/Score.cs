@@ -34,6 +34,9 @@ sealed class Score
         foreach (var note in Notes) _ = note.Sound.Value;
     }
 
+    /// <summary>Where a line of the form begins.</summary>
+    public int Line(int line) => Place(Song.Sections.Take(line));
+
     int Place(IEnumerable<Section> before) => (int)(before.Sum(section => section.Chords.Length) * BarFrames) / Player.Block * Player.Block;
 
     /// <summary>A part's signs from the first bar to the last.</summary>

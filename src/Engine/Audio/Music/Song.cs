@@ -14,6 +14,9 @@ public sealed class Song : Sound
     /// <summary>Lines of the form that are played only the first time.</summary>
     public int Intro;
 
+    /// <summary>Lines of the form, counted from 0, to which the game can call it at the next bar: "fight", "calm".</summary>
+    public Dictionary<string, int> Entries = [];
+
     /// <summary>In dB.</summary>
     public float Gain;
 
@@ -37,6 +40,7 @@ public sealed class Song : Sound
     protected internal override void OnRead()
     {
         if (Parts.FirstOrDefault(part => part.Value.Play is null).Key is { } silent) throw new FormatException($"the part '{silent}' has nothing to play");
+        if (Entries.FirstOrDefault(entry => entry.Value < 0 || entry.Value >= Form.Length).Key is { } nowhere) throw new FormatException($"its form has no line for '{nowhere}'");
         _ = new Scale(Key);
         if (Sections.Skip(Intro).Sum(section => section.Chords.Length) == 0) throw new FormatException("its form is empty");
     }
