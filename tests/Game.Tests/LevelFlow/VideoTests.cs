@@ -62,6 +62,21 @@ public class VideoTests
         Assert.Equal((times * 5 * 5, 3), (stage.Wallet.Money.Value, stage.Level));
     }
 
+    [Fact]
+    public void An_ad_that_ends_twice_pays_once()
+    {
+        var stage = Begin();
+        stage.Lose();
+        Click(stage.Screens.ReviveFailButton);
+        Loop.Advance(.6);
+        var over = Scenes.Only<AdPanel>()!.OnOver;
+        Loop.Advance(6);
+        Assert.True(stage.IsPlaying);
+        stage.Lose();
+        over.Raise(true);
+        Assert.Equal((true, false), (stage.Hub.IsLevelFailed, Owed.Reasons.Contains("Video")));
+    }
+
     /// <summary>The video is asked for half a second after the needle was stopped.</summary>
     [Fact]
     public void Who_goes_on_meanwhile_pays_for_no_video()

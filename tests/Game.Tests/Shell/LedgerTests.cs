@@ -1,6 +1,7 @@
 using Brindle.Game;
 using Brindle.Meta;
 using Brindle.Toolkit;
+using QuillmoorGames;
 namespace Brindle.Tests;
 
 /// <summary>
@@ -11,6 +12,7 @@ public class LedgerTests
 {
     static GManager Hub => GManager.instance;
     static EOLScreenController Pay => Hub._EolScreenController;
+    static bool Fights => Hub is { InFight: true, HasPlayer: true } && Time.Scale > 0;
     static bool InStory => Hub.currentChapterType is ChapterTypeNames.Normal or ChapterTypeNames.Tutorail;
 
     readonly HashSet<string> owned = [];
@@ -19,7 +21,7 @@ public class LedgerTests
     int coins, gold, extra, lost, level = 1;
 
     [Fact]
-    public void What_he_has_earned_is_his() => Whim.Try(3, whim => new LedgerTests().Live(whim));
+    public void What_he_has_earned_is_his() => Whim.Try(2, whim => new LedgerTests().Live(whim));
 
     void Live(Whim whim)
     {
@@ -29,12 +31,13 @@ public class LedgerTests
         if (whim.Below(3) > 0) HasComeFar();
         for (var i = 0; i < 60; i++)
         {
-            whim.Do(("win", Win), ("win", Win), ("lose", () => Hub.LevelFailed("Player Dead")), ("enter", () => Play.Press(Key.Enter)), ("enter", () => Play.Press(Key.Enter)), ("escape", () => Play.Press(Key.Escape)),
+            whim.Do(("win", Win), ("win", Win), ("lose", Lose), ("enter", () => Play.Press(Key.Enter)), ("enter", () => Play.Press(Key.Enter)), ("escape", () => Play.Press(Key.Escape)), ("checkpoint", CheckPoint), ("an ad ends", () => EndAds(whim)), ("an ad ends", () => EndAds(whim)),
                 ("come back", () => Again(whim.Below(30))), ("press", () => Press(whim)), ("press", () => Press(whim)), ("press", () => Press(whim)), ("press", () => Press(whim)), ("press", () => Press(whim)));
             Check();
             Loop.Advance(whim.Pick([0, .05, .5, 2, 6]));
             Check();
         }
+        CloseAll();
         Again(0);
         Loop.Advance(3);
         Check();
@@ -56,10 +59,40 @@ public class LedgerTests
 
     static void Win()
     {
-        if (!Hub.InFight || !Hub.HasPlayer) return;
+        if (!Fights) return;
         Hub._playerManager._TotalKills += 5;
         if (Hub.scenePvpManager is { } match && match != null) Hub.PVPLevelCompleted();
         else Hub.LevelCompleted();
+    }
+
+    static void Lose()
+    {
+        if (Fights) Hub.LevelFailed("Player Dead");
+    }
+
+    static void CheckPoint()
+    {
+        if (!Fights || !InStory) return;
+        Hub._playerManager._TotalKills += 2;
+        Hub.CheckPointReached();
+        Hub.CheckPointStart(null);
+    }
+
+    /// <summary>At any moment, seen or not. The panel then ends by itself once more.</summary>
+    static void EndAds(Whim whim)
+    {
+        foreach (var ad in Scenes.All<AdPanel>()) ad.OnOver.Raise(whim.Below(3) > 0);
+    }
+
+    static void CloseAll()
+    {
+        for (var i = 0; Scenes.First<Standstill>() != null || Hub.SettingsMenuActive; i++)
+        {
+            Assert.True(i < 20, $"Escape closes nothing any more, and there is still {Scenes.First<Standstill>()}");
+            Play.Press(Key.Escape);
+            Loop.Advance(1);
+        }
+        Assert.Equal(Hub.isOnMenuOrInLevel ? 1 : 0, Time.Scale);
     }
 
     static void Press(Whim whim)
@@ -159,6 +192,7 @@ public class LedgerTests
             owned.UnionWith(names);
             Assert.Contains(store.storeType + " " + store.storeData.Single(product => product.equipped).name, names);
         }
+        if (Scenes.First<AdPanel>() == null) Assert.DoesNotContain("Video", Owed.Reasons);
         Assert.DoesNotContain(Play.Heard(), line => line.StartsWith("ERROR"));
         if (Hub is { Phase: LevelPhase.BeforeStart, HasPlayer: true } && InStory && !Screens.LoadingScreen.Active) Assert.Equal(level, Hub.SC_GlobalLevelIndex);
     }

@@ -36,6 +36,7 @@ public sealed class BWK_AdIntegration : Component
     const string Watched = "Video";
 
     ButtonAvailabilityCheck? button;
+    bool awaited;                                       // the hub's own knows whether anybody waits for a video
 
     static GManager Hub => GManager.instance;
     static bool Online => Marquee.Online;
@@ -91,19 +92,21 @@ public sealed class BWK_AdIntegration : Component
     {
         Hub.IncreaseDailyQuest("WatchRV");
         Hub.analyticsBridge.AdAnalytics(adName, AdAction.Clicked, AdType.RewardedVideo);
+        Hub._adIntegration.awaited = true;
         Marquee.RewardedVideo.Show(RVSuccess, RWFailed, adName);
         RWInvokedEvent.Raise();
         if (adName is "" or "Ad Name") Log.Error("RV NAME IS EMPTY");
     }
 
-    /// <summary>Whoever has seen it to its end, and loses the game before the ad is closed, can have a reward without a video next time.</summary>
+    /// <summary>Whoever has seen it to its end, and loses the game before the ad is closed, can have a reward without a video next time. Some ads end twice.</summary>
     void OweTicket()
     {
-        if (this == Hub._adIntegration) Owed.Write(Watched, ("Ticket", 1));
+        if (awaited) Owed.Write(Watched, ("Ticket", 1));
     }
 
     public void RVSuccess()
     {
+        Hub._adIntegration.awaited = false;
         Owed.Take(Watched);
         Log.Say("RWSuccess");
         RWSuccessEvent.Raise();
@@ -111,6 +114,7 @@ public sealed class BWK_AdIntegration : Component
 
     public void RWFailed()
     {
+        Hub._adIntegration.awaited = false;
         Log.Say("RWFailed");
         RWFailedEvent.Raise();
     }
