@@ -65,4 +65,17 @@ public sealed partial class PVPManager
         Screens.PVPLead?.Object.Active = false;
         HideBotPoints();
     }
+
+    /// <summary>In place of who leads, until the match's page comes.</summary>
+    void TellOutcome()
+    {
+        if (Screens.PVPLead is not { } sign) return;
+        sign.Object.Active = true;
+        (sign.Text.Value, sign.Text.Color) = pvpEndState switch
+        {
+            PVPEndState.Win => ("You win!", ahead),
+            PVPEndState.Lose => ("You lose", hurry),
+            _ => ("A draw", Color.White),
+        };
+    }
 }

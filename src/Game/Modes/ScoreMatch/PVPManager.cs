@@ -163,6 +163,7 @@ public sealed partial class PVPManager : Component
         gameActive = false;
         pvpEndState = state;
         CalmDown();
+        TellOutcome();
         LayDummiesDown();
         HoldFire();
         Player.ZoomOutForced();
