@@ -10,6 +10,9 @@ public sealed class EnemyLevelManager : Component
     /// <summary>How much of the strength that goes with the level's number its people have.</summary>
     public float DamageShare = 1, HealthShare = 1;
 
+    /// <summary>How much of the usual time the player can stay out of cover: less of it, and of the damage, makes more pressure without more losses.</summary>
+    public float CoverTimeShare = 1;
+
     /// <summary>The view of the last bullet ends the level.</summary>
     public bool AfterLastBulletCompleteLevel;
     public float _AfterLastBulletCompleteLevelDelay = 1;

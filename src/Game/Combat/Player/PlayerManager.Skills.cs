@@ -8,7 +8,7 @@ public sealed partial class PlayerManager
     bool hadSecondWind;
 
     /// <summary>Seconds that he can show himself before bullets hit him.</summary>
-    float CoverTime => Hub.CoverTime * coverTimeShare * (Tutorial && !knowsCover ? Patience : 1);
+    float CoverTime => Hub.CoverTime * Roster.CoverTimeShare * coverTimeShare * (Tutorial && !knowsCover ? Patience : 1);
 
     // ---- Compared with others
     public float Swiftness => More(skill => skill.WalkSpeed);
