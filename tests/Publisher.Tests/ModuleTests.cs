@@ -71,12 +71,14 @@ public class ModuleTests
     {
         Play.Real("Empty");
         App.Development = false;
+        DebugPanel.Offer("Progress", "Next day", () => { });
         SampleDebugger.Instance.Initialize();
         SampleDebugger.Instance.Initialize();
         SampleDebugger.Instance.RefreshOptionalContainer();         // it isn't there yet
         Loop.Advance(6);
         App.Development = true;                         // a tester's device, recognized late
         Play.Frame(2);
+        Assert.Contains(DebugPanel.Instance.Options, row => row.Name == "Next day");
         Press(Key.F1);
         Click("Sample");
         Assert.Equal(["Enabled", "Ready", "State", "FailureReason", "Initialize", "InitializationDuration", "ExpandOptions"], Rows());

@@ -5,14 +5,16 @@ public sealed class DebugPanel : SingletonBehaviour<DebugPanel>
 {
     const string Screen = "debug/panel", Utilities = "Game Utilities";
 
-    readonly List<OptionContainer> containers = [new()];
+    static readonly PerRun<OptionContainer> always = new(() => new());
+
+    readonly List<OptionContainer> containers = [always.Value];
     SceneObject? screen;
 
     /// <summary>Whether there is one. Players don't have it.</summary>
     public static bool IsInitialized => App.Development;
 
     /// <summary>Rows that nobody hides.</summary>
-    public OptionContainer Always => containers[0];
+    public OptionContainer Always => always.Value;
 
     /// <summary>All rows that are shown just now, page by page.</summary>
     public IEnumerable<DebugOption> Options => containers
@@ -24,11 +26,8 @@ public sealed class DebugPanel : SingletonBehaviour<DebugPanel>
         if (IsInitialized) _ = Instance;
     }
 
-    /// <summary>A button on one of its pages, if there is a panel.</summary>
-    public static void Offer(string page, string name, Action action)
-    {
-        if (IsInitialized) Instance.Always.Add(new DebugButton(name, action, page, 0));
-    }
+    /// <summary>A button on one of its pages. It waits for the panel: a tester's device may be known only later.</summary>
+    public static void Offer(string page, string name, Action action) => always.Value.Add(new DebugButton(name, action, page, 0));
 
     public void Add(OptionContainer container)
     {

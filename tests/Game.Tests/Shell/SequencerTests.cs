@@ -68,6 +68,56 @@ public class SequencerTests
         Assert.Equal("C4", Next(changer));
     }
 
+    /// <summary>Whoever asks twice, plays a level again, goes to the range or quits at any moment: he is always at the level after the last that he has won or left.</summary>
+    [Fact]
+    public void No_level_is_skipped_or_comes_twice() => Whim.Try(10, whim =>
+    {
+        const string order = "TABC";
+        var saves = Play.Folder("saves-of-sequencer");
+        var (changer, place, won) = (Begin(saves), 1, false);
+        changer.LoadNextLevel();
+        for (var i = 0; i < 40; i++)
+        {
+            whim.Do(("next", Leave), ("next", Leave), ("next twice", () => { Leave(); changer.LoadNextLevel(); }), ("win", Win), ("win", Win), ("again", Again), ("range", GoToRange), ("quit", Quit), ("quit", Quit));
+            Play.Frame(whim.Pick([0, 1, 3, 20]));
+            if (changer.NextScene != null || !order.Contains(changer.CurrentScene)) continue;
+            var level = place == 1 ? 'T' : "CAB"[(place - 1) % 3];
+            Assert.Equal($"{level}{place}", $"{changer.CurrentScene.SceneName}{changer.GlobalLevelIndex}");
+        }
+
+        bool InStory() => changer.NextScene == null && order.Contains(changer.CurrentScene);
+        void Leave()
+        {
+            if (InStory()) (place, won) = (place + 1, false);
+            changer.LoadNextLevel();
+        }
+        void Win()
+        {
+            if (!InStory()) return;
+            changer.OnPlayerWin();
+            won = true;
+        }
+        void Again()
+        {
+            if (!InStory()) return;
+            changer.LoadSameScene();
+            won = false;
+        }
+        void GoToRange()
+        {
+            if (InStory() && !won && place > 1) changer.ForceChangeLevelByChapterName("Range");
+        }
+        void Quit()
+        {
+            Loop.Quit();
+            if (won) place++;
+            won = false;
+            changer = Begin(saves);
+            changer.LoadNextLevel();
+            Play.Frame(10);
+        }
+    });
+
     [Fact]
     public void Extra_levels_lead_back_to_where_the_player_was()
     {
