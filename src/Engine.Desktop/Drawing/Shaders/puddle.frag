@@ -28,8 +28,11 @@ void main() {
     float wet = 1.0 - smoothstep(0.55, 0.86, r), water = 1.0 - smoothstep(0.53, 0.59, r);
     if (wet <= 0.0) discard;
     float edge = 1.0 - abs(d.y), mirror = 0.18 + 0.7 * edge * edge;
-    // Afar, what stands around only hides the lowest part of the sky.
-    vec3 sky = shown(haze(m)), image = shown(mix(below * 0.25, haze(m), smoothstep(0.08, 0.46, m.y)));
+    // Roofs that nobody looks up to compare: they move past as one walks, and so it is water.
+    float run = length(m.xz) + 0.01;
+    vec2 block = floor((at.xz + m.xz / run * 9.0) * 0.31);
+    float roof = 0.14 + 0.3 * fract(sin(block.x * 12.9 + block.y * 78.2) * 437.58);
+    vec3 air = haze(m), sky = shown(air), image = shown(mix(below * 0.3 + air * 0.07, air, smoothstep(-0.012, 0.012, m.y / run - roof)));
 #if !FAST
     vec4 place = texture(scene, (gl_FragCoord.xy / picture + slope) * part);
     image = mix(image, place.rgb + sky * (1.0 - place.a), near);
@@ -41,5 +44,7 @@ void main() {
         float x = dot(off.xz, aside), y = off.y;
         light += mirroredLight[i] * (3.0 * exp(-x * x * 2200.0 - y * y * 260.0) + 0.2 * exp(-x * x * 160.0 - y * y * 24.0)) * mirror;
     }
-    color = vec4((image * mirror + shown(light)) * water, mix(0.3 * wet, 0.75, water)) * clarity;
+    // The shallower, the more one sees of the ground.
+    float deep = water * (0.45 + 0.55 * smoothstep(0.59, 0.3, r));
+    color = vec4((image * mirror + shown(light)) * deep, mix(0.3 * wet, 0.8, deep)) * clarity;
 }
