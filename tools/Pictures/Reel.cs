@@ -37,6 +37,7 @@ static class Reel
         var above = eye + Vector3.Normalize(ahead) * metres;
         var thing = (Template.Find(template) ?? throw new ArgumentException($"there is no template '{template}'")).Make(Physics.Ray(above, -Vector3.UnitY, 20, Layers.Of(0))?.Point ?? above);
         thing.Get<ExplosiveBarrel>()?.Explode();
+        thing.Get<BreakableGlass>()?.Break(thing.Position + Vector3.UnitY, ahead);
     }
 
     /// <summary>Away from all people.</summary>

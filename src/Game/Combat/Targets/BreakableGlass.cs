@@ -6,11 +6,15 @@ public sealed class BreakableGlass : Component
     public SceneObject regularGlass, brokenGlassParent;
     public SimpleAudioEvent? BreakSound;
 
+    /// <summary>What stays in its frame for good.</summary>
+    public SceneObject? Remains;
+
     public void Break()
     {
         regularGlass.Active = false;
         Get<Collider>()?.Enabled = false;               // the next shot flies through
         brokenGlassParent.Active = true;
+        if (Remains is { } rest) (rest.Parent, rest.Active) = (Object.Parent, true);
         Call(DestroyForPerformance, after: 5);
     }
 
