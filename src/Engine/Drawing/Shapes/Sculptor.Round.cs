@@ -106,7 +106,7 @@ sealed partial class Sculptor
     /// <summary>A loft that covers only a part of the way around at each ring, and is straight between the two ends: what lies on a head hides that.</summary>
     public void Shell(int sides, float square, IReadOnlyList<Part.Point> points)
     {
-        var steps = Sides(sides);
+        var steps = coarse ? Math.Max(2, sides / 2) : sides;
         Stretch(Sections(points), square, i => [.. Enumerable.Range(0, steps + 1).Select(step =>
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(float.Lerp(points[i][5], points[i][6], step / (float)steps)));
