@@ -15,12 +15,11 @@ float bricks(vec2 p, float pixel) {
 
 float grained(float open) {
     if (grain == 0) return 1.0;
-    vec3 x = dFdx(within), y = dFdy(within), f = abs(cross(x, y)) * vec3(1.15, 1.07, 1.0);       // worn edges lie just between two sides
-    mat3x2 side = f.x > max(f.y, f.z) ? mat3x2(0, 0, 0, 1, 1, 0) : f.y > f.z ? mat3x2(1, 0, 0, 0, 0, 1) : mat3x2(1, 0, 0, 1, 0, 0);
-    vec2 p = side * within, px = side * x, py = side * y;
-    vec4 near = textureGrad(grains, p * 0.5, px * 0.5, py * 0.5) - 0.5;
-    float wide = textureGrad(grains, p * 0.0625, px * 0.0625, py * 0.0625).r - 0.5;
+    vec3 f = abs(cross(dFdx(within), dFdy(within))) * vec3(1.15, 1.07, 1.0);        // worn edges lie just between two sides
+    vec2 p = f.x > max(f.y, f.z) ? within.zy : f.y > f.z ? within.xz : within.xy;
+    vec4 near = texture(grains, p * 0.5) - 0.5;
+    float wide = texture(grains, p * 0.0625).r - 0.5;
     float fine = grain == 1 ? near.r * 0.5 : grain == 3 ? near.b * 0.9 : grain == 4 ? near.a * 0.6 : near.g * 0.6;
-    if (grain == 5) fine += bricks(p, length(px) + length(py));
+    if (grain == 5) fine += bricks(p, length(fwidth(p)));
     return max(1.0 + fine + wide * (0.35 + 0.8 * (1.0 - open)), 0.2);       // dirt gathers in corners
 }
