@@ -28,7 +28,7 @@ public sealed partial class GManager
         Show(ui.GameplayScreen, Phase is LevelPhase.Playing or LevelPhase.Lost && page == null && !Watching);
         Show(ui.KillCamRoot, Watching && (InFight || endLingers));
         Show(ui.LastBulletFaster, he.LastBulletMoving);
-        Show(ui.LastBulletTriumph, !he.LastBulletMoving && he.isLastBulletFired && currentLevelMissionInfo?.Triumph != null);
+        Show(ui.LastBulletTriumph, (IsLevelCompleted || he.isLastBulletFired && !he.LastBulletMoving) && currentLevelMissionInfo?.Triumph != null);
         DisableCameraInput(!InFight || Watching);
 
         // ---- Aim
