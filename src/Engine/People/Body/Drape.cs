@@ -66,6 +66,12 @@ static class Drape
         return under * MathF.Min(0, MathF.Atan2(Back - Heel - ankle.Z, MathF.Max(-ankle.Y, .1f)));
     }
 
+    /// <summary>
+    /// How much somebody sits on the back of a skirt, from how far the thigh is raised and how high hip and ankle are: his feet hang or
+    /// stand well below him, while those of who kneels are under him.
+    /// </summary>
+    public static float Sat(float raised, float hip, float ankle) => Math.Clamp((raised - 1.05f) * 4, 0, 1) * Math.Clamp(MathF.Max(hip - ankle - .27f, ankle - .2f) * 18, 0, 1);
+
     /// <summary>What is too long to hang above the ground gathers on it.</summary>
     public static void Gather(ref Matrix4x4 skirt, float length)
     {

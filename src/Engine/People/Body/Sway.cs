@@ -53,7 +53,12 @@ sealed class Sway
         Matrix4x4.Invert(by, out var inside);
         var way = -Vector3.TransformNormal(new(leg[0].M21, leg[0].M22, leg[0].M23), inside);
         var lifted = MathF.Atan2(-way.Z, -way.Y);
-        lifted = link.Front ? MathF.Max(lifted, -Loose) : MathF.Max(MathF.Min(Drape.Behind(Vector3.Transform(leg[3].Translation, inside)), MathF.Min(lifted, Loose)), -1);
+        if (link.Front) lifted = MathF.Max(lifted, -Loose);
+        else
+        {
+            var hanging = MathF.Max(MathF.Min(Drape.Behind(Vector3.Transform(leg[3].Translation, inside)), MathF.Min(lifted, Loose)), -1);
+            lifted = float.Lerp(hanging, lifted, Drape.Sat(lifted, leg[0].Translation.Y, leg[3].Translation.Y));
+        }
         return Matrix4x4.CreateFromQuaternion(Turn(new(way.X, -MathF.Cos(lifted), -MathF.Sin(lifted)), 120)) * by;
     }
 
