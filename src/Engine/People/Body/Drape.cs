@@ -4,8 +4,8 @@ namespace Brindle;
 static class Drape
 {
     const float Front = -.05f, Middle = .035f, Side = .1f;      // corners before the first hang on one of the folds, and those beside the last on a side
-    const float Length = .12f, Thigh = .112f;           // of the fold, and how far cloth is from the middle of the thigh
-    const float Spread = .03f, Bulge = .023f;           // hems widen downwards, and where a raised thigh is
+    const float Length = .12f, Thigh = .118f;           // of the fold, and how far cloth is from the middle of the thigh
+    const float Spread = .03f, Bulge = .03f;           // hems widen downwards, and where a raised thigh is
     const float Skirt = .45f, Back = .15f, Heel = .1f;  // how long one is, where its back hangs, and what sticks out behind an ankle
     static readonly Vector3 fold = new(0, .045f, -.125f);       // where it folds, from the hips
 
@@ -66,11 +66,12 @@ static class Drape
         return under * MathF.Min(0, MathF.Atan2(Back - Heel - ankle.Z, MathF.Max(-ankle.Y, .1f)));
     }
 
-    /// <summary>
-    /// How much somebody sits on the back of a skirt, from how far the thigh is raised and how high hip and ankle are: his feet hang or
-    /// stand well below him, while those of who kneels are under him.
-    /// </summary>
-    public static float Sat(float raised, float hip, float ankle) => Math.Clamp((raised - 1.05f) * 4, 0, 1) * Math.Clamp(MathF.Max(hip - ankle - .27f, ankle - .2f) * 18, 0, 1);
+    /// <summary>How much a leg is that of somebody who sits on his skirt: the thigh lies, and the foot hangs or stands well below, not under him.</summary>
+    public static float Sat(ReadOnlySpan<Matrix4x4> leg)
+    {
+        var (hip, ankle) = (leg[0].Translation.Y, leg[3].Translation.Y);
+        return Math.Clamp((.6f - leg[0].M22) * 5, 0, 1) * Math.Clamp(MathF.Max(hip - ankle - .27f, ankle - .2f) * 18, 0, 1);
+    }
 
     /// <summary>What is too long to hang above the ground gathers on it.</summary>
     public static void Gather(ref Matrix4x4 skirt, float length)

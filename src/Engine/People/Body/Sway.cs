@@ -36,11 +36,12 @@ sealed class Sway
     public void Follow(Span<Matrix4x4> bones, in Matrix4x4 world)
     {
         var seconds = MathF.Min(Time.Delta, Slowest);
+        var sat = MathF.Min(Drape.Sat(bones[(int)Bone.ThighL..]), Drape.Sat(bones[(int)Bone.ThighR..]));
         for (var i = 0; i < Links.Length; i++)
         {
             ref readonly var link = ref Links[i];
             var by = Matrix4x4.CreateTranslation(link.At) * bones[(int)link.By];
-            if (link.Leg is { } leg) by = Pushed(link, by, bones[(int)leg..]);
+            if (link.Leg is { } leg) by = Pushed(link, by, bones[(int)leg..], sat);
             if (Quality.Level == 0) tips[i] = new() { Turn = Quaternion.Identity };
             else if (seconds > 0) Swing(link, ref tips[i], by * world, seconds);
             bones[(int)link.Bone] = Matrix4x4.CreateFromQuaternion(tips[i].Turn) * by;
@@ -48,7 +49,7 @@ sealed class Sway
         }
     }
 
-    static Matrix4x4 Pushed(in Link link, in Matrix4x4 by, ReadOnlySpan<Matrix4x4> leg)
+    static Matrix4x4 Pushed(in Link link, in Matrix4x4 by, ReadOnlySpan<Matrix4x4> leg, float sat)
     {
         Matrix4x4.Invert(by, out var inside);
         var way = -Vector3.TransformNormal(new(leg[0].M21, leg[0].M22, leg[0].M23), inside);
@@ -57,7 +58,7 @@ sealed class Sway
         else
         {
             var hanging = MathF.Max(MathF.Min(Drape.Behind(Vector3.Transform(leg[3].Translation, inside)), MathF.Min(lifted, Loose)), -1);
-            lifted = float.Lerp(hanging, lifted, Drape.Sat(lifted, leg[0].Translation.Y, leg[3].Translation.Y));
+            lifted = float.Lerp(hanging, lifted, sat);
         }
         return Matrix4x4.CreateFromQuaternion(Turn(new(way.X, -MathF.Cos(lifted), -MathF.Sin(lifted)), 120)) * by;
     }
