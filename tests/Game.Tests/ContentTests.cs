@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+using Brindle.Game;
 namespace Brindle.Tests;
 
 public class ContentTests
@@ -18,6 +20,25 @@ public class ContentTests
             ("assets/Config/MissionInfoData", """{ "MissionInfoData": { "MapDatas": [{}], "LevelMissionInfos": [{ "Scene": "A" }, { "Scene": "B" }, { "Scene": "C" }, { "Scene": "D" }, { "Scene": "E" }] } }"""),
             ("assets/Story", """{ "BWK_SceneChangerChapterTypes": { "ChapterTypes": [{ "ChapterTypeName": "Normal", "Chapters": [{ "scenes": ["A", "B", "C", "D", "E"] }] }] } }""")]);
         Assert.Contains("'C' has no PlayerManager, 'C' has no MissionSettings", string.Join('\n', Content.Check()));
+    }
+
+    /// <summary>A misspelt one would pay nothing.</summary>
+    [Fact]
+    public void Every_reward_that_content_promises_can_be_given()
+    {
+        Play.Real();
+        Range.Wait(() => Scenes.Only<RewardsBridge>() != null);
+        var rewards = Scenes.Only<RewardsBridge>()!;
+        var content = Path.Combine(AppContext.BaseDirectory, "content");
+        var promised = Directory.EnumerateFiles(content, "*.json", SearchOption.AllDirectories)
+            .SelectMany(file => Regex.Matches(File.ReadAllText(file), "\"[Rr]ewardName\": \"(.+?)\"").Select(found => (Name: found.Groups[1].Value, File: Path.GetRelativePath(content, file)))).ToList();
+        Assert.Contains(promised, reward => reward.Name == "Detective");
+        Play.Heard();
+        foreach (var (name, file) in promised.DistinctBy(reward => reward.Name))
+        {
+            rewards.GiveReward(name, 1, Vector3.Zero);
+            Assert.Equal((file, ""), (file, string.Join("\n", Play.Heard())));
+        }
     }
 
     [Theory]

@@ -30,6 +30,7 @@ public class TableTests
     [Theory]
     [InlineData("store/pistols", "2,Nightjar,Pistol,0,0,0,0,0,0,250,", "2,Nightjar,Pistol,0,0,0,0,0,0,a lot,", "store/pistols, row 4, Price: expected a whole number, found 'a lot'")]
     [InlineData("store/pistols", "3,Wren", ",Wren", "store/pistols: there is no row for 'Wren'.")]
+    [InlineData("store/pistols", "3,Wren", "7,Plover,Pistol\n3,Wren", "store/pistols: content/assets/Store/Pistols.json has no product 'Plover'.")]
     [InlineData("store/pistols", "1,Finch", ",Finch", "store/pistols: the table is empty.")]
     [InlineData("store/pistols", null, null, "Could not find file")]
     [InlineData("chests/all", "80_5_1_4", "80_5_1", "chests/all, row 3, contentAmounts: expected 4 numbers, found 3")]
@@ -60,6 +61,28 @@ public class TableTests
         {
             Assert.Equal(1, ReadGoogleSheets.Changed.Sum(ContentWriter.Save));
             Assert.Equal(before.Replace("Headshots pay 50% more.", "More, for \\\"heads\\\"."), File.ReadAllText(file));
+        }
+        finally { File.WriteAllText(file, before); }
+    }
+
+    /// <summary>Content gives it a name and its looks; all else stands in the table.</summary>
+    [Fact]
+    public void A_new_product_is_as_strong_as_its_row_says()
+    {
+        var folder = Play.Folder("tables-of-test");
+        Directory.CreateDirectory(Path.Combine(folder, "store"));
+        foreach (var table in (string[])["pistols.csv", "pistols b.csv"])
+            File.WriteAllText(Path.Combine(folder, "store", table), File.ReadAllText(Path.Combine(Tables, "store", table)).Replace("6,Condor,", "7,Plover,Pistol,0,0,0,0,0,0,1250,40,9,520,1,10,115,9,90,0,44,0,8\n6,Condor,"));
+        var file = Path.Combine(AppContext.BaseDirectory, "content/assets/Store/Pistols.json");
+        var before = File.ReadAllText(file);
+        try
+        {
+            File.WriteAllText(file, before.Replace("    ],\n    \"possibleProductDatas\"", "      { \"name\": \"Plover\" },\n    ],\n    \"possibleProductDatas\""));
+            Assert.Empty(Import(folder, "Tables/pistols"));
+            Assert.Equal(2, ReadGoogleSheets.Changed.Sum(ContentWriter.Save));
+            var after = File.ReadAllText(file);
+            Assert.Contains("\"Damage 115 + 9\"", after.Split('\n').Single(line => line.Contains("\"name\": \"Plover\"")));
+            Assert.Empty(before.Split('\n').Except(after.Split('\n')));         // nobody else's lines are written anew
         }
         finally { File.WriteAllText(file, before); }
     }

@@ -8,7 +8,7 @@ Content.Open(content);
 var readers = Content.List("assets/Tables").Select(name => "Tables/" + name).Where(path => wanted.Length == 0 || wanted.Any(path.EndsWith)).Select(Assets.Find).OfType<ISheetReader>().ToList();
 if (readers.Count == 0) Log.Error($"No table is called so. There are: {string.Join(", ", Content.List("assets/Tables"))}");
 
-var failed = readers.Count == 0;
+var (failed, changed) = (readers.Count == 0, false);
 foreach (var reader in readers)
 {
     ReadGoogleSheets.Changed.Clear();
@@ -19,6 +19,11 @@ foreach (var reader in readers)
         continue;
     }
     foreach (var asset in ReadGoogleSheets.Changed)
-        if (ContentWriter.Save(asset) is > 0 and var places) Console.WriteLine($"content/assets/{asset.Path}.json: {places} changed");
+        if (ContentWriter.Save(asset) is > 0 and var places)
+        {
+            changed = true;
+            Console.WriteLine($"content/assets/{asset.Path}.json: {places} changed");
+        }
 }
+if (!failed && !changed) Console.WriteLine("The game says the same as the tables already.");
 return failed ? 1 : 0;

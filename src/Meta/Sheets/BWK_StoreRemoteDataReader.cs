@@ -12,12 +12,15 @@ public sealed class BWK_StoreRemoteDataReader : Asset, ISheetReader
         if (!SheetInfos.TrueForAll(sheet => ReadGoogleSheets.FillData<BWK_StoreItemConfig>(sheet.sheetId, sheet.gridId, variants.Add))) return false;
         var products = StoreDataAll.AllStoreData;
         foreach (var (sheet, rows) in SheetInfos.Zip(variants))
-            foreach (var product in products)
-                if (!rows.Exists(row => row.ProductName == product.name))
-                {
-                    Log.Error($"{sheet.sheetId}/{sheet.gridId}: there is no row for '{product.name}'.");       // it would cost nothing and do nothing
-                    return false;
-                }
+        {
+            // Without a row a product would cost nothing and do nothing; a row without a product would go unnoticed.
+            var missing = products.Find(product => !rows.Exists(row => row.ProductName == product.name));
+            var unknown = rows.Find(row => !products.Exists(product => product.name == row.ProductName));
+            if (missing != null) Log.Error($"{sheet.sheetId}/{sheet.gridId}: there is no row for '{missing.name}'.");
+            if (unknown != null) Log.Error($"{sheet.sheetId}/{sheet.gridId}: content/assets/{StoreDataAll.Path}.json has no product '{unknown.ProductName}'.");
+            if (missing != null || unknown != null) return false;
+        }
+        foreach (var added in products.Where(product => product.StatValues.Count == 0)) added.StatValues = products[0].StatValues.ConvertAll(stat => stat.Copy());
         StoreDataAll.possibleProductDatas = products.ConvertAll(product => new PossibleProductData
         {
             ProductName = product.name,

@@ -33,8 +33,13 @@ public static class ContentWriter
     static void Compare(byte[] text, Data told, object? before, object? after, List<Edit> edits)
     {
         if (Text(before, 0) == Text(after, 0)) return;
-        if (before is IList old && after is IList now && old.Count == now.Count && told.Each.Count == old.Count)
+        if (before is IList { Count: > 0 } old && after is IList now && old.Count <= now.Count && told.Each.Count == old.Count)
+        {
             for (var i = 0; i < old.Count; i++) Compare(text, told.Each[i], old[i], now[i], edits);
+            var last = told.Each[^1].At;
+            var added = string.Concat(now.Cast<object?>().Skip(old.Count).Select(item => $",{Between(text, told.At, last)}{Text(item, Indent(text, last))}"));
+            if (added != "") edits.Add(new(End(text, last), End(text, last), added));
+        }
         else if (told.Form == Form.Record && IsRecord(before) && IsRecord(after) && before!.GetType() == after!.GetType())
             CompareFields(text, told, before, after, edits);
         else edits.Add(new(told.At, End(text, told.At), Text(after, Indent(text, told.At))));
@@ -45,14 +50,16 @@ public static class ContentWriter
         var added = new StringBuilder();
         var last = told.Members.Count > 0 ? told.Members[^1] : default;
         var indent = Indent(text, last.Key?.At ?? told.At);
-        var between = last.Key != null && text.AsSpan(told.At, last.Key.At - told.At).Contains((byte)'\n') ? "\n" + new string(' ', indent) : " ";
         foreach (var ((name, old), (_, now)) in Fields.Of(before.GetType()).Values(before).Zip(Fields.Of(after.GetType()).Values(after)))
             if (told[name] is { } there) Compare(text, there, old, now, edits);
-            else if (Text(old, 0) != Text(now, 0)) added.Append($"{(last.Key != null || added.Length > 0 ? "," : "")}{between}\"{name}\": {Text(now, indent)}");
+            else if (Text(old, 0) != Text(now, 0)) added.Append($"{(last.Key != null || added.Length > 0 ? "," : "")}{(last.Key != null ? Between(text, told.At, last.Key.At) : " ")}\"{name}\": {Text(now, indent)}");
         if (added.Length == 0) return;
         var at = last.Key != null ? End(text, last.Value.At) : told.At + 1;
         edits.Add(new(at, at, $"{added}{(last.Key == null ? " " : "")}"));
     }
+
+    /// <summary>What stands between the items of a list or record: a line each, or all in one.</summary>
+    static string Between(byte[] text, int from, int last) => text.AsSpan(from, last - from).Contains((byte)'\n') ? "\n" + new string(' ', Indent(text, last)) : " ";
 
     static int End(byte[] text, int at)
     {

@@ -12,8 +12,15 @@ public sealed class BWK_StoreDataAll : Asset
 
     protected override void Check()
     {
-        if (possibleProductDatas.Count > 0 && AllStoreData.Find(product => PossibleFor(product) == null) is { } missing)
-            throw new FormatException($"'{missing.name}' isn't in the store's tables: give it a row in each, and run tools/import");
+        foreach (var product in AllStoreData)
+        {
+            if (possibleProductDatas.Count > 0 && PossibleFor(product) == null)
+                throw new FormatException($"'{product.name}' isn't in the store's tables: give it a row in each, and run tools/import");
+            if (product.TemplateNames.Find(name => name != "" && !Template.Exists(name)) is { } lacking)
+                throw new FormatException($"'{product.name}' needs the template '{lacking}', which isn't there");
+            if (!product.StatValues.Select(stat => stat.name).SequenceEqual(AllStoreData[0].StatValues.Select(stat => stat.name)))
+                throw new FormatException($"'{product.name}' must have the same stats as '{AllStoreData[0].name}', in the same order");
+        }
     }
 
     /// <summary>Takes over one variant. What the player has made of the products stays.</summary>
