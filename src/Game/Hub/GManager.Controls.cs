@@ -111,8 +111,7 @@ public sealed partial class GManager
     public void SetCameraSensitivityMultipliar(float multiplier)
     {
         CameraSensitivityMultipliar = multiplier;
-        if (!HasPlayer || _playerManager.CurrentPlayerTrigger is not { } waypoint || waypoint == null || waypoint._lookControl is not { } look) return;
-        look.PitchSpeed = look.YawSpeed = CameraDefaultSensitivity * multiplier;
+        if (HasPlayer && _playerManager.CurrentPlayerTrigger is { } waypoint && waypoint != null) waypoint.ApplySensitivity();
     }
 
     public void DisableHoldToAimOnTutorial()

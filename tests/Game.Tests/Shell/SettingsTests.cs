@@ -38,6 +38,17 @@ public class SettingsTests
     }
 
     [Fact]
+    public void Another_speed_of_the_mouse_leaves_him_as_steady_while_he_aims()
+    {
+        var range = new Range().Aim();
+        var look = range.Player.CurrentPlayerTrigger!._lookControl!;
+        var before = look.YawSpeed;
+        range.Press(Key.Escape);
+        Panel.Find("Sensitivity/Slider")!.Get<Slider>()!.Value = 1.5f;
+        Assert.Equal((true, before * 1.5f), (range.Player.IsZoomedIn, look.YawSpeed));
+    }
+
+    [Fact]
     public void The_level_stands_still_behind_them_and_can_be_left()
     {
         Start();

@@ -3,6 +3,8 @@ namespace Brindle.Game;
 // What the player sees from here.
 public sealed partial class PlayerTrigger
 {
+    float? lookSpeed;                                   // before the player's own setting
+
     bool HasScope => ChangeWeaponTo == ChangeWeaponType.Snipers || _PlayerManager.currentGunType == PlayerManager.PlayerGunType.Snipers;
 
     public void ZoomInFunc()
@@ -49,7 +51,14 @@ public sealed partial class PlayerTrigger
 
     void SetLookSpeed(float speed)
     {
-        if (_lookControl is { } look) look.PitchSpeed = look.YawSpeed = speed * Hub.CameraSensitivityMultipliar;
+        lookSpeed = speed;
+        ApplySensitivity();
+    }
+
+    /// <summary>The player's own setting counts at once, whether he aims or not.</summary>
+    internal void ApplySensitivity()
+    {
+        if (_lookControl is { } look) look.PitchSpeed = look.YawSpeed = (lookSpeed ?? Hub.CameraDefaultSensitivity) * Hub.CameraSensitivityMultipliar;
     }
 
     /// <summary>Of the camera that follows the player on the way here.</summary>
