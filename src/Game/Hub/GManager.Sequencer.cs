@@ -121,11 +121,12 @@ public sealed partial class GManager
         if (WaypointWanted) LevelStart();
     }
 
-    /// <summary>What waited for that scene isn't meant for the next one.</summary>
+    /// <summary>What waited for that scene isn't meant for the next one. Who has left his level already can play it again.</summary>
     public void SC_OnSceneLoadFailed(string sceneName)
     {
         SC_OnSceneLoadCompletedEvent.Clear();
         if (PvpController.IsSearching) PvpController.CancelSearch();
+        else if (page != _uiManager.StartScreen) SC_ReloadSameLevel();
         SendMessageTitle("This place can't be reached now");
     }
 

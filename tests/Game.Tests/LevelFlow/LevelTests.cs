@@ -52,6 +52,27 @@ public class LevelTests
         Assert.True(hub._playerManager.CurrentPlayerTrigger!.IsPlayerEnter);
     }
 
+    /// <summary>He keeps what he has won, and isn't left on an empty page.</summary>
+    [Fact]
+    public void Who_wins_while_the_next_level_cant_be_loaded_can_play_on()
+    {
+        Play.Real();
+        Loop.Advance(6);
+        Scenes.Only<BWK_SceneChanger>()!.ChapterTypesData.ChapterTypes[0].Chapters[0].scenes[0].SceneName = "Nowhere";
+        Play.Press(Key.Enter);
+        Loop.Advance(1);
+        var hub = GManager.instance;
+        hub._playerManager._TotalKills = 5;
+        hub.LevelCompleted();
+        Loop.Advance(8);
+        hub._EolScreenController.NextButton();
+        Loop.Advance(10);
+        Assert.Equal(("Harbour1", LevelPhase.BeforeStart, true, 25), (Scenes.Current.Name, hub.Phase, hub._uiManager.StartScreen.ActiveInScene, hub._moneyController.Money.Value));
+        Play.Press(Key.Enter);
+        Loop.Advance(1);
+        Assert.True(hub.InFight);
+    }
+
     [Fact]
     public void A_level_that_is_won_again_counts_once_and_one_that_is_left_meanwhile_is_no_repeat()
     {
