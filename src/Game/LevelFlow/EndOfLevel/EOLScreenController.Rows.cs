@@ -43,6 +43,7 @@ public sealed partial class EOLScreenController
         foreach (var (label, icon, total, value, dollarSign) in Rows(goldReward))
         {
             SpawnNewRewards(spawnPoint, label, Screens.Icon(icon), total, value, dollarSign);
+            RowSound?.Play();
             yield return SpawnDelayTime;
         }
         CountUp(TotalText);
@@ -72,6 +73,7 @@ public sealed partial class EOLScreenController
     {
         var total = TotalRewardCache;
         var extra = ExtraRewardCache;
+        if (total > 0) CountSound?.Play();
         Tween(() => 0, value => text.Value = $"{Dollar}{value}", total, .5f).Then(() =>
         {
             if (extra <= 0) return;

@@ -18,6 +18,9 @@ public sealed partial class EOLScreenController : Component
     /// <summary>Kills, head shots and points of all score matches so far.</summary>
     public EventList<int, int, int> IncreasePVPLeagueStatsEvent;
 
+    /// <summary>For each row that comes in, and while the total counts up.</summary>
+    public SimpleAudioEvent? RowSound, CountSound;
+
     // ---- What the chapter changes
     public float chapterMultipliar { get; private set; } = 1;
     public int bonusLevelExtraMoney { get; private set; }
