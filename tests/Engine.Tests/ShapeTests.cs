@@ -2,7 +2,7 @@ namespace Brindle.Tests;
 
 public class ShapeTests
 {
-    static readonly Dictionary<string, Paint> paints = new() { ["wood"] = new(Color.White) };
+    static readonly Dictionary<string, Paint> paints = new() { ["wood"] = new(Color.White), ["board"] = new(Color.White, Grain: Grain.Wood) };
 
     [Theory]
     [InlineData("box wood 1 2 3 .1", 6)]
@@ -48,6 +48,15 @@ public class ShapeTests
         var sleeve = Build("loft wood: chest 0 0 0 .1 .1, hand 0 0 0 .1 .1", Bones);
         Assert.Equal([1, 2, 3], sleeve.Corners.Select(corner => corner.Bone).Distinct().Order());
         Assert.All(sleeve.Corners, corner => Assert.InRange(corner.At.Length(), 0, .2f));
+    }
+
+    [Theory]
+    [InlineData("box board 2 .1 .03 0"), InlineData("box board .1 2 .03 0"), InlineData("box board .03 .1 2 0 turn 40"), InlineData("beam board .1: 0 0 0, 0 0 -2")]
+    public void Wood_has_its_grain_along_boards_however_they_lie(string part)
+    {
+        var within = Build(part).Corners.Select(corner => corner.Within).ToArray();
+        Assert.Equal(2, within.Max(at => at.X) - within.Min(at => at.X), .01f);
+        Assert.Equal(.1f, Math.Max(within.Max(at => at.Y) - within.Min(at => at.Y), within.Max(at => at.Z) - within.Min(at => at.Z)), .01f);
     }
 
     [Fact]

@@ -7,12 +7,15 @@ static unsafe class Grains
     public const float Repeat = 16;                             // metres, after which the widest stains begin anew
     const int Side = 512;                                       // for two metres
 
-    static readonly Task<byte[]> patterns = Task.Run(Make);     // beside the game's start
+    static Task<byte[]>? patterns;
     static uint texture;
+
+    /// <summary>Begins to make them, beside the game's start.</summary>
+    public static void Begin() => patterns ??= Task.Run(Make);
 
     public static void Set(Shading shading)
     {
-        if (texture == 0) texture = Load(patterns.Result);
+        if (texture == 0) texture = Load(patterns!.Result);
         shading.Texture("grains", texture, 4);
     }
 
@@ -40,8 +43,9 @@ static unsafe class Grains
             var (i, j) = ((int)u, (int)v);
             var (s, t) = (u - i, v - j);
             (s, t) = (s * s * (3 - 2 * s), t * t * (3 - 2 * t));
-            float At(int i, int j) => noise[(j % up * Side + i % across + (across * 31 + up * 17) * Side) % noise.Length];
-            return float.Lerp(float.Lerp(At(i, j), At(i + 1, j), s), float.Lerp(At(i, j + 1), At(i + 1, j + 1), s), t);
+            var (own, next, row, below) = ((across * 31 + up * 17) * Side, i + 1 == across ? 0 : i + 1, j * Side, j + 1 == up ? 0 : (j + 1) * Side);
+            float At(int place) => noise[(own + place) & (Side * Side - 1)];
+            return float.Lerp(float.Lerp(At(row + i), At(row + next), s), float.Lerp(At(below + i), At(below + next), s), t);
         }
         var pixels = new byte[Side * Side * 4];
         Parallel.For(0, Side, row =>

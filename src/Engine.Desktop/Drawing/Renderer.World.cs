@@ -149,7 +149,7 @@ sealed partial class Renderer
         Light(shading, around, view);
         shading.Set("front", .95f);                             // the rest of all depth is for what is held before the eye
         lamps.Set(shading);
-        Grains.Set(shading);
+        if (!level.Fast) Grains.Set(shading);
         level.Shadows?.Set(shading, level.Softness);
     }
 
