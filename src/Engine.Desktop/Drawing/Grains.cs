@@ -10,8 +10,8 @@ static unsafe class Grains
     static Task<byte[]>? patterns;
     static uint texture;
 
-    /// <summary>Begins to make them, beside the game's start.</summary>
-    public static void Begin() => patterns ??= Task.Run(Make);
+    /// <summary>Begins to make them, beside the game's start. A new window has no textures yet.</summary>
+    public static void Begin() => (patterns, texture) = (patterns ?? Task.Run(Make), 0);
 
     public static void Set(Shading shading)
     {
