@@ -53,6 +53,7 @@ public sealed partial class GoPointAndShot : Component
         Cancel(Shot);
         unit._animator.Set("Target", ShotNow = false);
         (ReachedDestination, RotateToPlayer, openPlace) = (false, false, null);
+        if (!bikeShooting) unit._rotateTarget?.Enabled = false;         // from now on it looks where it goes
     }
 
     protected override void OnFrame()
