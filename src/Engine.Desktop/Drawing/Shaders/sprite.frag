@@ -51,7 +51,7 @@ void main() {
         c *= 0.68 + dot(uv, side) * 0.42 + 0.5 * fold;
         // It burns from within, longest where it bulges.
         float fire = heat * 1.9 + 0.9 * fold - 0.4 * r - 0.95, burns = smoothstep(0.0, 0.3, fire) * step(0.001, heat);
-        c = mix(c, min(vec3(0.5, 0.18, 0.05) + fire * vec3(2.4, 0.66, 0.62 * fire), vec3(1.0, 0.96, 0.9)), burns);
+        c = mix(c, min(vec3(0.5, 0.18, 0.05) + fire * vec3(2.4, 0.7, 0.48 * fire), vec3(1.0, 0.96, 0.9)), burns);
         hot = 1.0 + burns * fire * 0.6;
     }
     else {                  // a tongue that licks upwards, hot inside, redder at its edge
