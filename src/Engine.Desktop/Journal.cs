@@ -1,6 +1,6 @@
 namespace Brindle.Desktop;
 
-/// <summary>Keeps all that the game says in a file beside its saves. The terminal gets what somebody would want to know.</summary>
+/// <summary>Keeps all that the game says in a file beside its saves, and what it said in the run before in log.old.txt. The terminal gets what somebody would want to know.</summary>
 static class Journal
 {
     public static void Open()
@@ -27,6 +27,7 @@ static class Journal
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            if (File.Exists(path)) File.Move(path, Path.ChangeExtension(path, ".old.txt"), overwrite: true);
             return TextWriter.Synchronized(new StreamWriter(path) { AutoFlush = true });
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return TextWriter.Null; }

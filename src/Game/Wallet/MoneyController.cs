@@ -36,6 +36,7 @@ public sealed partial class MoneyController : Component
     public void LoadScore()
     {
         foreach (var (key, amount) in Saved) amount.Value = Preferences.GetInt(key);
+        Log.Say($"Loaded: {string.Join(", ", Saved.Select(saved => $"{saved.Amount} {saved.Amount.Value}"))}");
     }
 
     public void SaveScore()
@@ -89,6 +90,7 @@ public sealed partial class MoneyController : Component
     void Add(BWKIntVariables to, int amount)
     {
         to.Value = (int)Math.Clamp((long)to.Value + amount, 0, int.MaxValue);
+        if (amount != 0) Log.Say($"{to} {amount:+0;-0}: {to.Value}");
         SaveScore();
         Preferences.Flush();
     }
