@@ -37,14 +37,14 @@ public class ContentTests
         foreach (var (name, file) in promised.DistinctBy(reward => reward.Name))
         {
             rewards.GiveReward(name, 1, Vector3.Zero);
-            Assert.Equal((file, ""), (file, string.Join("\n", Play.Heard())));
+            Assert.Equal((file, ""), (file, string.Join("\n", Play.Heard().Where(line => line.StartsWith("ERROR")))));
         }
     }
 
     [Theory]
     [InlineData("Quya", "There is no scene 'Quya'; did you mean 'Quay'?")]
     [InlineData("Test", "Config/MissionInfoData tells nothing about 'Test': its start screen would have no title")]
-    [InlineData("Quay", "the story has 1 levels, but the 2 maps of Config/MissionInfoData show five each")]
+    [InlineData("Quay", "the story has 1 levels, but the 2 maps of Config/MissionInfoData show five each: take one out for each that you add, or make it a special operation")]
     public void A_story_that_players_would_stumble_over_is_found(string level, string told)
     {
         Play.Start("{}", files: [

@@ -16,6 +16,7 @@ public sealed class BWK_SceneChangerChapterTypes : Asset
                     if (!seen.Add(scene.SceneName))
                         throw new FormatException($"There are duplicate levels in the chapters. Level: {scene.SceneName} Chapter: {chapter.chapterName} ChapterType: {type.ChapterTypeName}");
     }
+
     protected override void Check()
     {
         var told = Assets.Get<MissionInfoData>("Config/MissionInfoData")!;
@@ -26,7 +27,7 @@ public sealed class BWK_SceneChangerChapterTypes : Asset
                 if (type.ChapterTypeName != "PVP" && !told.All.Any(mission => mission.Scene.SceneName == scene.SceneName)) throw new FormatException($"{told} tells nothing about '{scene}': its start screen would have no title");
             }
         var story = ChapterTypes.Where(type => type.ChapterTypeName == "Normal").Sum(type => type.Chapters.Sum(chapter => chapter.scenes.Count));
-        if (story != 5 * told.MapDatas.Count) throw new FormatException($"the story has {story} levels, but the {told.MapDatas.Count} maps of {told} show five each");
+        if (story != 5 * told.MapDatas.Count) throw new FormatException($"the story has {story} levels, but the {told.MapDatas.Count} maps of {told} show five each: take one out for each that you add, or make it a special operation");
 
         var poor = from type in ChapterTypes
                    from scene in type.Chapters.Where(chapter => !chapter.loadByAddress).SelectMany(chapter => chapter.scenes)
