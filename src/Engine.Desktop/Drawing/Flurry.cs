@@ -57,12 +57,12 @@ sealed partial class Flurry
         {
             began = Time.Now;
             foreach (var kind in kinds)
-                for (var i = 0; i < kind.Count; i++) Bear(kind, place, Time.Now + kind.Delay / owner.Speed);
+                for (var i = 0; i < kind.Count * Share(kind); i++) Bear(kind, place, Time.Now + kind.Delay / owner.Speed);
         }
         if (owner.Flowing)
             for (var i = 0; i < kinds.Count; i++)
             {
-                var due = kinds[i].Rate * MathF.Min((float)(Time.Now - last), Longest) * owner.Speed;
+                var due = kinds[i].Rate * Share(kinds[i]) * MathF.Min((float)(Time.Now - last), Longest) * owner.Speed;
                 owed[i] += due;
                 for (; owed[i] >= 1; owed[i]--)                 // spread over the way since the last frame
                 {
@@ -72,6 +72,9 @@ sealed partial class Flurry
             }
         last = Time.Now;
     }
+
+    /// <summary>At the lowest level large clouds are thinner: they cover most of all that is drawn.</summary>
+    static float Share(ParticleEffect.Kind kind) => Quality.Level == 0 && kind.Look == ParticleLook.Puff && MathF.Max(kind.Size.X, kind.Size.Y) > Large ? .7f : 1;
 
     void Bear(ParticleEffect.Kind kind, in Matrix4x4 place, double when)
     {
