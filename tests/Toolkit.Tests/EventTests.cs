@@ -37,6 +37,21 @@ public class EventTests
         Assert.Equal(["Second"], Play.Heard());
     }
 
+    [Fact]
+    public void Who_is_switched_off_by_an_event_hears_no_more_of_it_and_who_comes_does()
+    {
+        Play.Start("""
+            {
+              "First": { "BWK_EventManagerListener": { "EventListeners": { "EventName": "Alarm", "NoneEvent": ["@Second.Active(false)", "@Third.Active(true)"] } } },
+              "Second": { "Diary": {}, "BWK_EventManagerListener": { "EventListeners": { "EventName": "Alarm", "NoneEvent": "Diary.Note" } } },
+              "Third": { "active": false, "Diary": {}, "BWK_EventManagerListener": { "EventManager": "EventManager", "EventListeners": { "EventName": "Alarm", "NoneEvent": "Diary.Note" } } },
+            }
+            """, files: ("assets/EventManager", """{ "BWK_EventManager": { "Events": ["Alarm"] } }"""));
+        Play.Frame(2);
+        Assets.Get<BWK_EventManager>("EventManager")!.TriggerEventNone("Alarm");
+        Assert.Equal(["Third"], Play.Heard());
+    }
+
     [Theory]
     [InlineData("WaitForSecondRealtime", 0, 30)]        // at twice the pace of the clock
     [InlineData("WaitForSecond", 0, 15)]

@@ -23,9 +23,12 @@ public sealed class BWK_EventManager : Asset
 
     EventsType? Find(string name) => Array.Find(Events, known => known.EventName == name);
 
+    /// <summary>Who leaves meanwhile hears no more of it; who comes does.</summary>
     void Tell(string name, Action<BWK_EventManagerListener> tell)
     {
-        foreach (var listener in Find(name)?.Eventlistener.ToArray() ?? []) tell(listener);      // some may leave the list meanwhile
+        if (Find(name) is not { } known) return;
+        var told = new HashSet<BWK_EventManagerListener>();
+        while (known.Eventlistener.Find(told.Add) is { } next) tell(next);
     }
 }
 
