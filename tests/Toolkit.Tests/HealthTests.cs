@@ -39,6 +39,16 @@ public class HealthTests
     }
 
     [Fact]
+    public void The_floor_may_lie_below_zero()
+    {
+        var health = Unit(""", "Min": -10""");
+        health.HealthDecrease(105);
+        Assert.Equal((-5, false), (health.HealthAi, health.isDead));
+        health.HealthDecrease(105);
+        Assert.Equal((-10, true), (health.HealthAi, health.isDead));
+    }
+
+    [Fact]
     public void Listeners_may_hurt_or_revive_the_fallen()
     {
         var health = Unit();

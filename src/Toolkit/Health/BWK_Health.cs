@@ -39,7 +39,7 @@ public sealed class BWK_Health : Component
     /// <summary>Whether hits have taken all that they can for now.</summary>
     public bool IsSpared => Spared > 0 && _Health <= Floor;
 
-    int Floor => (int)(Max * Spared);
+    int Floor => Spared > 0 ? (int)(Max * Spared) : Min;
 
     bool dying;
 
