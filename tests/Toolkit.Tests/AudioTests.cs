@@ -121,6 +121,17 @@ public class AudioTests
         Assert.Equal((0f, 0f, true), (track.Source.Volume, track.Source.Pitch, track.Source.Playing));
     }
 
+    [Fact]
+    public void A_track_that_is_stopped_while_it_still_comes_in_falls_silent()
+    {
+        var music = StartMusic(""", "FadeIn": 2, "FadeOut": 0.5""");
+        music.PlayMusic(0);
+        Play.Frame(30);
+        music.StopMusic(0);
+        Play.Frame(150);
+        Assert.Equal(0, music.MusicGroup[0].Source.Volume);
+    }
+
     public static TheoryData<string, Action<BWKMusicManager>> Stops => new()
     {
         { "slowing down", music => music.StopMusicWithPitch(0) },

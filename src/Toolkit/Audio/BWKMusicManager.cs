@@ -19,7 +19,8 @@ public sealed class BWKMusicManager : Component
     public void PlayMusic(int index)
     {
         var track = MusicGroup[index];
-        EndFades(track);
+        track.Stopping?.Stop();                         // who plays a track wants to hear it, whatever was ending it
+        track.Slowing?.Kill();
         if (track.StartBeggining) track.Source.Play();
         track.Source.Pitch = track.Pitch;
         FadeVolume(track, track.Volume, track.FadeIn);
@@ -31,7 +32,8 @@ public sealed class BWKMusicManager : Component
     public void StopMusicWithPitch(int index)
     {
         var track = MusicGroup[index];
-        track.Fades.Add(track.Source.Tween(() => track.Source.Pitch, pitch => track.Source.Pitch = pitch, 0, track.FadeOut));
+        track.Slowing?.Kill();
+        track.Slowing = track.Source.Tween(() => track.Source.Pitch, pitch => track.Source.Pitch = pitch, 0, track.FadeOut);
         FadeVolume(track, 0, track.FadeOut);
     }
 
@@ -77,15 +79,11 @@ public sealed class BWKMusicManager : Component
 
     public void SetNameOfGameobject() => Object.Name = "--BWK_MusicManager--";
 
-    static void FadeVolume(BWKMusicManagerGroup track, float to, float seconds) =>
-        track.Fades.Add(track.Source.Tween(() => track.Source.Volume, volume => track.Source.Volume = volume, to, seconds));
-
-    /// <summary>Who plays a track wants to hear it, whatever was fading it out.</summary>
-    static void EndFades(BWKMusicManagerGroup track)
+    /// <summary>The last one counts: a track that is stopped while it still comes in would stay otherwise.</summary>
+    static void FadeVolume(BWKMusicManagerGroup track, float to, float seconds)
     {
-        track.Stopping?.Stop();
-        foreach (var fade in track.Fades) fade.Kill();
-        track.Fades.Clear();
+        track.Fading?.Kill();
+        track.Fading = track.Source.Tween(() => track.Source.Volume, volume => track.Source.Volume = volume, to, seconds);
     }
 
     static IEnumerator<Wait> After(float seconds, Action then)

@@ -24,6 +24,6 @@ public sealed class BWKMusicManagerGroup
 
     public AudioSource Source { get; internal set; }
 
-    internal readonly List<Tween> Fades = [];
+    internal Tween? Fading, Slowing;
     internal Routine? Stopping;
 }
