@@ -40,7 +40,7 @@ public sealed class DataUsageConsentDebugger : ModuleDebugger<DataUsageConsentDe
 
     void AddList<T>(string name, IEnumerable<T> ids)
     {
-        var text = string.Join(';', ids);
+        var text = string.Concat(ids.Select(id => $"{id};"));
         AddOptionalView(name, () => text, sortPriority: 400);
     }
 }

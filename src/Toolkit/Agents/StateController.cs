@@ -94,7 +94,7 @@ public sealed class StateController : Component
     // ---- Steps of actions and decisions
 
     /// <summary>Begins one of the animations, once in each state. They are called by the triggers that lead to the states of that name.</summary>
-    internal void AnimController(string[] names, bool tellEnd)
+    public void AnimController(string[] names, bool tellEnd)
     {
         if (!triggered)
         {
@@ -105,13 +105,13 @@ public sealed class StateController : Component
         if (tellEnd && AnimFinish(animation)) AnimOver = true;
     }
 
-    internal bool AnimFinish(string state) => Anim!.State == state && Anim.Progress >= NearlyOver;
+    public bool AnimFinish(string state) => Anim!.State == state && Anim.Progress >= NearlyOver;
 
     /// <summary>Whether it has been in its state for so long.</summary>
-    internal bool CheckIfCountDownElapsed(float seconds) => (stateTime += Time.Delta) >= seconds;
+    public bool CheckIfCountDownElapsed(float seconds) => (stateTime += Time.Delta) >= seconds;
 
     /// <summary>Whether the wait that was drawn for this state is over.</summary>
-    internal bool RandomWait()
+    public bool RandomWait()
     {
         if (waited < wait)
         {

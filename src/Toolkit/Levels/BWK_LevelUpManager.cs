@@ -106,7 +106,7 @@ public sealed class BWK_LevelUpManager : Component
         AddXP(IncreaseNumber);
         Apply();
         if (CurrentLevel > before) SuccessForNextLevel.Raise();
-        Run(AskAgain());
+        if (Running) Run(AskAgain());
     }
 
     /// <summary>Whether there is enough for the next step, once this one is paid.</summary>

@@ -27,6 +27,22 @@ public static class BWK_UIAnimationHelper
         return Fade(group, how, 1, 0, () => OnEnd?.Raise());
     }
 
+    // ---- The same as steps of a routine, by how much of the way they go in a second
+
+    public static IEnumerator<Wait> ZoomIn(Place part, float Speed, EventList? OnEnd = null) => Until(() => ZoomInTween(part, At(Speed), OnEnd));
+    public static IEnumerator<Wait> ZoomOut(Place part, float Speed, EventList? OnEnd = null) => Until(() => ZoomOutTween(part, At(Speed), OnEnd));
+    public static IEnumerator<Wait> FadeIn(CanvasGroup group, float Speed, EventList? OnEnd = null) => Until(() => FadeInTween(group, At(Speed), OnEnd));
+    public static IEnumerator<Wait> FadeOut(CanvasGroup group, float Speed, EventList? OnEnd = null) => Until(() => FadeOutTween(group, At(Speed), OnEnd));
+    public static IEnumerator<Wait> SlideIn(Place part, AnimationOptions.Direction way, float Speed, EventList? OnEnd = null) => Until(() => SlideInTween(part, At(Speed, way), OnEnd));
+    public static IEnumerator<Wait> SlideOut(Place part, AnimationOptions.Direction way, float Speed, EventList? OnEnd = null) => Until(() => SlideOutTween(part, At(Speed, way), OnEnd));
+
+    static AnimationOptions At(float speed, AnimationOptions.Direction way = default) => new() { time = 1 / speed, direction = way, ease = Ease.Linear };
+
+    static IEnumerator<Wait> Until(Func<Tween> begin)
+    {
+        yield return begin();
+    }
+
     static Tween Zoom(Place part, AnimationOptions how, float from, float to, EventList? end) =>
         Run(part, how, there => part.Object.LocalScale = new(there), from, to, () => end?.Raise());
 
