@@ -72,7 +72,7 @@ public class AdReportTests
 
         public void Load()
         {
-            (IsLoaded, Data) = (true, new() { Format = format, Id = format + "1" });
+            (IsLoaded, Data, RevenueData) = (true, new() { Format = format, Id = format + "1" }, new());
             Data.SetEcpm(Earns);
             AdDataObtained?.Invoke(Data);
         }

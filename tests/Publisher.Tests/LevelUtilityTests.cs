@@ -23,6 +23,12 @@ public class LevelUtilityTests
         LevelUtility.UnloadCurrentLevel();              // before it has come
         Play.Frame(5);
         Assert.Equal((null, null), (Scenes.Named("Boat"), LevelUtility.CurrentLevel));
+        var gone = 0;
+        LevelUtility.LoadLevel(Assets.Get<LevelBase>("Pier")!);
+        Play.Frame(3);
+        for (var click = 0; click < 2; click++) LevelUtility.UnloadCurrentLevel(() => gone++);
+        Play.Frame(3);
+        Assert.Equal(1, gone);
         LevelUtility.LoadLevel(new SceneLevelBase { _scene = "nowhere" }, () => Assert.Fail("There is no such level"));
         Play.Frame(3);
         Assert.Null(LevelUtility.CurrentLevel);

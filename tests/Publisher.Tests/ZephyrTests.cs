@@ -21,7 +21,7 @@ public abstract class TuningBase : Asset
 
 public class ZephyrTests
 {
-    const string Providers = """{ "AutoInitialize": true, "settingProviderMap": { "inherited": "A", "reward": "A", "share": "A", "mood": "A", "names": "A" } }""";
+    const string Providers = """{ "AutoInitialize": true, "ConfigLists": [null], "settingProviderMap": { "inherited": "A", "reward": "A", "share": "A", "mood": "A", "names": "A" } }""";
     const string Own = "True 10 0.5 Calm own 1", Remote = "False 25 0.75 Angry a+b 1", Newer = "False 30 0.75 Angry a+b 1";
 
     static readonly string saves = Play.Folder("saves-of-zephyr");
@@ -64,6 +64,10 @@ public class ZephyrTests
         tuning = Start();
         Play.Frame(2);
         Assert.Equal(Remote, $"{tuning}");
+
+        tuning = Start(names: "null");
+        Play.Frame(2);
+        Assert.Equal(Remote, $"{tuning}");              // a list is never nothing
     }
 
     [Fact]

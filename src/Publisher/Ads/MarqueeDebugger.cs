@@ -53,14 +53,18 @@ public sealed class MarqueeDebugger : ModuleDebugger<MarqueeDebugger, Marquee, M
         AddOptionalButton(name + "Destroy", part.Destroy, priority + 63);
     }
 
-    /// <summary>Of the ad that was loaded last.</summary>
+    /// <summary>Of the ad that was loaded last, and what was last paid for one. Both stay while the next one loads.</summary>
     void AddData(string name, int priority, IAd format)
     {
+        var (loaded, paid) = (default(AdDTO), default(AdRevenueDTO));
+        format.AdDataObtained += ad => loaded = ad;
+        format.RevenueDataObtained += (_, revenue) => paid = revenue;
+        AdDTO? Last() => loaded ?? format.Data;
         (string Name, Func<object?> Value)[] views =
         [
-            ("Source", () => format.Data?.Source), ("Revenue", () => format.RevenueData?.Revenue), ("LoadingDuration", () => format.Data?.LoadingDuration),
-            ("WaterfallLatency", () => format.Data?.WaterfallLatency), ("Id", () => format.Data?.Id), ("Tag", () => format.Data?.Tag),
-            ("CreativeId", () => format.Data?.CreativeId), ("Ecpm", () => format.RevenueData?.Ecpm), ("EcpmInDollar", () => format.RevenueData?.EcpmInDollar),
+            ("Source", () => Last()?.Source), ("Revenue", () => paid?.Revenue), ("LoadingDuration", () => Last()?.LoadingDuration),
+            ("WaterfallLatency", () => Last()?.WaterfallLatency), ("Id", () => Last()?.Id), ("Tag", () => Last()?.Tag),
+            ("CreativeId", () => Last()?.CreativeId), ("Ecpm", () => paid?.Ecpm), ("EcpmInDollar", () => paid?.EcpmInDollar),
         ];
         foreach (var view in views) AddOptionalView(name + view.Name, () => Convert.ToString(view.Value(), CultureInfo.InvariantCulture) ?? "", sortPriority: priority++);
     }

@@ -17,7 +17,11 @@ sealed class HoardPersistentPath(string id, HoardErrorHandler? errorCallback, bo
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllBytes(path + ".new", blob);
+            using (var file = File.Create(path + ".new"))
+            {
+                file.Write(blob);
+                file.Flush(flushToDisk: true);
+            }
             File.Move(path + ".new", path, overwrite: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

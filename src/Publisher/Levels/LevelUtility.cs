@@ -9,7 +9,7 @@ public static class LevelUtility
         public LevelBase? Level;
         public double Played, PausedAt;
         public double? Since;                           // none while it is paused
-        public bool Timing, Listening;
+        public bool Timing, Listening, Leaving;
     }
 
     static readonly PerRun<State> state = new(() => new());
@@ -44,11 +44,19 @@ public static class LevelUtility
             Logger.Error("CurrentLevel is already null");
             return;
         }
+        var now = state.Value;
+        if (now.Leaving)                                // a second click on "next" must not bring in the next level twice
+        {
+            Logger.Error("Current Level is not unloaded!");
+            return;
+        }
+        onUnloading?.Invoke();
+        now.Leaving = true;
         level.Unload(() =>
         {
-            state.Value.Level = null;
+            (now.Level, now.Leaving) = (null, false);
             onUnloaded?.Invoke();
-        }, onUnloading);
+        });
     }
 
     // ---- Reports

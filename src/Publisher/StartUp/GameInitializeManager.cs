@@ -58,12 +58,13 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
         Count(Satchel.Instance);
         Count(Plaudit.Instance);
         Count(Vibrator.Instance);
-        if (_customProcesses.Count > 0)
+        var privacy = Count(PrivacyPolicy.Instance);
+        if (_config.CustomProcesses.Length > 0)
         {
             StartedWaitingForCustomProcesses.Raise();
             this.Warn("Custom Process Status:" + string.Concat(_config.CustomProcesses.Select(process => $"\n{process}-{(_customProcesses.Contains(process) ? "Waiting" : "Completed")}")));
         }
-        yield return Count(PrivacyPolicy.Instance);
+        yield return privacy;
         yield return Count(DataUsageConsentManager.Instance);
         var analytics = Count(Tallyho.Instance);
         yield return Count(Zephyr.Instance);

@@ -42,7 +42,7 @@ sealed class RemoteSetting(Asset asset, FieldInfo target, RemoteSettingAttribute
         if (value == null || IsJson && (string)value == "") return;
         if (!IsJson) target.SetValue(asset, FieldType.IsEnum ? Enum.ToObject(FieldType, value) : value);
         else
-            try { target.SetValue(asset, JsonSerializer.Deserialize((string)value, FieldType, json)); }
+            try { if (JsonSerializer.Deserialize((string)value, FieldType, json) is { } parsed) target.SetValue(asset, parsed); }
             catch (JsonException e) { e.Log($"Couldn't parse {FieldName}: {value}"); }
     }
 }

@@ -53,7 +53,7 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
     void InitializeServices(Action<InitializationResult> setResult)
     {
         ForgetOlderVersions();
-        foreach (var config in Config!.ConfigLists)
+        foreach (var config in Config!.ConfigLists.OfType<Asset>())
         {
             Logger.InfoFormat("Starting configuration: {0}", config.GetType().Name);
             foreach (var setting in RemoteSetting.Of(config)) Bind(setting);

@@ -49,7 +49,11 @@ public static partial class MarqueeUtility
         {
             var missed = revenue.EcpmInDollar < threshold;
             Logger.Debug($"ecpmInDollar: {revenue.EcpmInDollar} < ecpmEventThreshold: {threshold} = {missed}");
-            if (missed) continue;
+            if (missed)
+            {
+                Logger.Debug("skipping this threshold...");
+                continue;
+            }
             var name = TallyhoUtility.GetECPMEventName(threshold);
             CheckAndSendEcpmAdjustEvent(revenue, threshold, name);
             CheckAndSendEcpmFirebaseEvent(revenue, threshold, name);

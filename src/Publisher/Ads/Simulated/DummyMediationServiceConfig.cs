@@ -1,7 +1,7 @@
 namespace QuillmoorGames;
 
 /// <summary>How the simulated ads behave. A game that ships these settings uses them instead of an outside service.</summary>
-public sealed class DummyMediationServiceConfig : Asset, IMediationServiceConfig
+public sealed class DummyMediationServiceConfig : Asset, IMediationServiceConfig, IAppOpenAdConfig, IMrecAdConfig
 {
     /// <summary>What a full-screen ad shows. Without it, an ad is over as soon as it is shown.</summary>
     public Template<AdPanel>? Panel;
@@ -28,5 +28,7 @@ public sealed class DummyMediationServiceConfig : Asset, IMediationServiceConfig
     public string? BannerID => null;
     public string? InterstitialID => null;
     public string? RewardedVideoID => null;
+    public string? AppOpenID => null;
+    public string? MrecID => null;
     public bool IsChildApp => false;
 }
