@@ -3,7 +3,7 @@ namespace Brindle.Toolkit;
 /// <summary>For what appears where a bullet strikes: sounds like the surface that it appears on.</summary>
 public sealed class ImpactSound : Component
 {
-    const float Reach = .15f, Close = 6;
+    const float Reach = .15f, Close = 13;
 
     public SurfaceSounds Sounds = Assets.Get<SurfaceSounds>("surfaces/hits")!;
 
