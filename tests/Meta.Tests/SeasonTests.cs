@@ -217,6 +217,21 @@ public class SeasonTests
     }
 
     [Fact]
+    public void A_season_that_ends_during_a_video_still_gives_what_it_was_for()
+    {
+        var pass = Begin();
+        (pass.debugMode, pass.daysToSecons) = (true, true);
+        pass.DeleteSave();
+        pass.Public_SetupRemoteValues2([true], [false], [false], [true]);
+        Play.Frame();
+        Press(0, 1);
+        Loop.Advance(11);
+        pass.RW_Succesful();
+        Play.Frame();
+        Assert.Equal((2, "Gold 1, over"), (pass.SeasonNumber, string.Join(", ", heard)));
+    }
+
+    [Fact]
     public void Free_rewards_of_a_season_that_ended_come_along_once()
     {
         Begin().Public_SetLevel(4);

@@ -110,6 +110,6 @@ public sealed partial class BWK_BattlePass
         if (isOver) TimerText.Value = "----";
         if (NextTurn - Time.Local is not { } left || (int)left.TotalSeconds == secondsShown) return;
         secondsShown = (int)left.TotalSeconds;
-        TimerText.Value = left switch { { Days: > 0 } => $"{left.Days}d", { Hours: > 0 } => $"{left.Hours}h", { Minutes: > 0 } => $"{left.Minutes}m", _ => $"{left.Seconds}s" };
+        TimerText.Value = left switch { { Ticks: <= 0 } => "Ended", { Days: > 0 } => $"{left.Days}d", { Hours: > 0 } => $"{left.Hours}h", { Minutes: > 0 } => $"{left.Minutes}m", _ => $"{left.Seconds}s" };
     }
 }

@@ -32,9 +32,10 @@ public sealed partial class BWK_BattlePass
     string CycleKey => battlePassName + " Loop Count ";
     string CycleStartKey => battlePassName + " Queue Start Date ";
 
+    /// <summary>A season that is over waits for an open offer, since a video may be running for it.</summary>
     protected override void OnFrame()
     {
-        if (endTime <= Time.Local) Public_InitializeScript();
+        if (endTime <= Time.Local && offer == null) Public_InitializeScript();
         else if (BattlePassLockedUI.Active != battlePassLocked) Refresh();
         ShowTimeLeft();
     }
