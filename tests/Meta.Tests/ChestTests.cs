@@ -36,9 +36,9 @@ public class ChestTests
     readonly string saves = Shop.Saves();
     readonly List<string> heard = [];
 
-    BWK_ChestSystem Begin(string? all = null)
+    BWK_ChestSystem Begin(string? all = null, bool trial = false)
     {
-        Play.Start(Scene, saves, all == null ? Files : [.. Files, ("assets/All", all)]);
+        Play.Start(trial ? Scene.Replace("\"allChestDatas\"", "\"turnOffSaveLoad\": true, \"allChestDatas\"") : Scene, saves, all == null ? Files : [.. Files, ("assets/All", all)]);
         Play.Frame();
         var chests = Scenes.Only<BWK_ChestSystem>()!;
         chests.OnChestOpenEvent += (content, _) => heard.Add(string.Join('+', content.names.Zip(content.amounts, (name, amount) => $"{name} {amount}")));
@@ -126,6 +126,21 @@ public class ChestTests
         Assert.Equal("ReadyToOpen Empty Empty", States);
         Loop.Advance(62);
         Assert.Equal(after + " Empty Empty", States);
+    }
+
+    [Fact]
+    public void Trials_neither_find_nor_touch_what_is_saved()
+    {
+        Begin().DropAChest();
+        for (var run = 0; run < 2; run++)
+        {
+            var trial = Begin(trial: true);
+            Assert.DoesNotContain(Scenes.All<BWK_ChestSlot>(), slot => slot.isOccupied);
+            trial.DropAChest();
+            trial.DropAChest();
+        }
+        Begin();
+        Assert.Equal([true, false], Scenes.All<BWK_ChestSlot>().Take(2).Select(slot => slot.isOccupied));
     }
 
     [Fact]

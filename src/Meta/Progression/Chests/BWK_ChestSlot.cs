@@ -68,7 +68,7 @@ public sealed class BWK_ChestSlot : Component
         slotScheduledTime = Saved("slotScheduledTime", system.temporarySlotTimerInMinutes);
     }
 
-    string Key(string what) => $"{system.SystemName} Chest Slots {slotIndex} {what}";
+    string Key(string what) => system.Key($"Chest Slots {slotIndex} {what}");
     DateTime? Saved(string what, int minutes) => SavedTime.End(Key(what), TimeSpan.FromMinutes(minutes), Time.Local);
 
     void Save()

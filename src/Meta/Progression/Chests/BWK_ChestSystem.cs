@@ -9,7 +9,7 @@ public sealed partial class BWK_ChestSystem : Component
     /// <summary>Saved state goes by it.</summary>
     public string SystemName = "Chests";
 
-    /// <summary>Its slots are empty at each start.</summary>
+    /// <summary>It begins anew at each start. What was saved before stays as it is, and is there again without this.</summary>
     public bool turnOffSaveLoad;
 
     /// <summary>All there are.</summary>
@@ -64,7 +64,7 @@ public sealed partial class BWK_ChestSystem : Component
     public bool isAChestOnCountdown => slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.OnCountdown);
     internal bool IsBusy => !canOpenMultipleChests && isAChestOnCountdown;
 
-    string Key(string what) => $"{SystemName} {what}";
+    internal string Key(string what) => $"{SystemName}{(turnOffSaveLoad ? " unsaved" : "")} {what}";
 
     /// <summary>The chest that was saved there, if there was one.</summary>
     internal BWK_ChestData? Find(string key) => allChestDatas.ChestDatas.Find(chest => chest.chestID == Preferences.GetInt(key, -1));
@@ -72,7 +72,7 @@ public sealed partial class BWK_ChestSystem : Component
     protected override void OnCreated()
     {
         if (Scenes.All<BWK_ChestSystem>(inactive: true).Any(other => other != this && other.SystemName == SystemName)) Log.Error($"{this}: There are more than one BWK_ChestSystem with the same name in the scene!");
-        if (turnOffSaveLoad) DeleteSaveFiles();
+        if (turnOffSaveLoad) Preferences.DeleteAll(Key(""));
         for (var i = 0; i < maxDefaultSlotsNumber + maxTemporarySlotsNumber; i++)
         {
             var slot = (i < maxDefaultSlotsNumber ? defaultChestSlotTemplate : temporaryChestSlotTemplate ?? defaultChestSlotTemplate).Make(parent: chestSlotsParent);
