@@ -5,6 +5,8 @@ public sealed class BWK_BattlePassBridge : Component
 {
     const string SeasonStartKey = "bp_previousSeasonFinishedLevel";
 
+    /// <summary>The player is far enough for seasons, so they run. It comes before his level, which depends on whether the last one is over.</summary>
+    public EventList SeasonsReachedEvent;
     public EventList<int> SetBattlePassLevelEvent;
 
     /// <summary>Whether the player could pay, the currency and how much.</summary>
@@ -24,6 +26,7 @@ public sealed class BWK_BattlePassBridge : Component
     public void SetBattlePassLevel(int level)
     {
         if (level < battlepassUnlockLevel) return;
+        SeasonsReachedEvent.Raise();
         var first = previousSeasonFinishedLevel is > 0 and var ended ? ended : Math.Max(battlepassUnlockLevel, 1);
         SetBattlePassLevelEvent.Raise(level - first + 1);
     }

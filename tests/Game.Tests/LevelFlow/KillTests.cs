@@ -43,6 +43,7 @@ public class KillTests
             Scenes.First<BWK_RankManager>()!.SetAndSavePlayerRankData(0, 0, 70);
             OpenChest();
             Hub.PvpController.Object.Active = true;
+            Scenes.First<BWK_BattlePass>(inactive: true)!.Public_InitializeScript();
             Scenes.First<DailyQuestManager>()!.CreateQuestWindow();
             Play.Frame(3);
             Scenes.All<LeagueRewardView>()[0].Claim.Click();

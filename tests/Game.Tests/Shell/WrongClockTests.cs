@@ -10,6 +10,7 @@ public class WrongClockTests
         Log.Out = _ => { };
         Loop.Start(new() { Saves = saves, Clock = new DrivenClock(now), Seed = 1 });
         Loop.Advance(6);
+        Scenes.First<BWK_BattlePass>(inactive: true)!.Public_InitializeScript();        // as from the fifth level on
     }
 
     /// <summary>Somebody puts a clock right that was two days ahead, and comes back to the game, which has run all the time.</summary>

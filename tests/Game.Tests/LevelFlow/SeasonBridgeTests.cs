@@ -1,0 +1,23 @@
+using Brindle.Game;
+using Brindle.Meta;
+namespace Brindle.Tests;
+
+public class SeasonBridgeTests
+{
+    /// <summary>Whoever takes weeks to get there has the whole first season before him.</summary>
+    [Fact]
+    public void Seasons_begin_when_the_player_is_far_enough()
+    {
+        var saves = Play.Folder("saves-of-test");
+        for (var month = 1; month <= 3; month += 2)
+        {
+            Play.Real(saves: saves, now: new(2030, month, 1, 8, 0, 0, default));
+            Loop.Advance(5);
+        }
+        var (season, bridge) = (Scenes.First<BWK_BattlePass>(inactive: true)!, Scenes.First<BWK_BattlePassBridge>(inactive: true)!);
+        bridge.SetBattlePassLevel(bridge.battlepassUnlockLevel - 1);
+        Assert.Equal(0, season.SeasonNumber);
+        bridge.SetBattlePassLevel(bridge.battlepassUnlockLevel + 1);
+        Assert.Equal((1, 2), (season.SeasonNumber, season.playerCurrentLevel));
+    }
+}
