@@ -101,7 +101,7 @@ public sealed partial class BWK_RankManager : Component
 
     /// <summary>At even distances, one for each place.</summary>
     public static List<int> GenerateNumberList(int startValue, int endValue) =>
-        [.. Enumerable.Range(0, Places).Select(i => startValue + (int)Math.Round((endValue - startValue) * i / (double)(Places - 1)))];
+        [.. Enumerable.Range(0, Places).Select(i => (int)Math.Round(startValue + (endValue - startValue) / (Places - 1.0) * i))];
 
     public int ReturnKillFromXp(int xp) => KillAndHeadShotFromXP > 0 ? xp / KillAndHeadShotFromXP : 0;
     public int ReturnHeadShotFromXp(int xp) => ReturnKillFromXp(xp) / 2;

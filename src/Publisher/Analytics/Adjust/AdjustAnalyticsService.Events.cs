@@ -73,12 +73,7 @@ public sealed partial class AdjustAnalyticsService
     void OnDeferredDeeplink(string link)
     {
         if (string.IsNullOrEmpty(link)) return;
-        if (config.deeplink) WhenInitialized(() =>
-        {
-            var opened = new AdjustEvent(TallyhoUtility.GetToken<IAdjustAnalyticsService>("onDeeplink"));
-            opened.AddCallbackParameter("deeplink", link);
-            Adjust.TrackEvent(opened);
-        }, "OnDeeplink");
+        if (config.deeplink && FindToken("onDeeplink") is { } token) WhenInitialized(() => Track("onDeeplink", token, new() { ["deeplink"] = link }), "OnDeeplink");
         Logger.Debug($"Deeplink URL: {link}");
     }
 }
