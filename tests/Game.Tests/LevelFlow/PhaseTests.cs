@@ -113,6 +113,20 @@ public class PhaseTests
     }
 
     [Fact]
+    public void A_checkpoint_that_he_reaches_after_a_loss_opens_when_he_is_revived()
+    {
+        var (range, next) = StartOnTheWay(checkPoint: true);
+        Range.Wait(() => range.Player._agent.Velocity.Length() > 0);
+        Hub.LevelFailed("Time Over");                   // he walks on all the same
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == next);
+        Play.Frame(120);
+        Hub.Revive();
+        Range.Wait(() => Hub.IsInCheckPoint);
+        Hub.ChecpointContinue();
+        Assert.True(range.Player.MayAim);
+    }
+
+    [Fact]
     public void Nobody_is_shot_while_the_home_screen_covers_the_level()
     {
         var range = new Range(peace: false);

@@ -181,6 +181,7 @@ public sealed partial class PlayerTrigger : Component
     IEnumerator<Wait> CheckPointDelay()
     {
         yield return .5f;
+        yield return Wait.Until(() => Hub.InFight);     // he may have to be revived first
         Hub.CheckPointLeftEvent.Once(() =>
         {
             checkPointAhead = false;
