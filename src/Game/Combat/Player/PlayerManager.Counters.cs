@@ -41,6 +41,7 @@ public sealed partial class PlayerManager
         if (AlarmStart) return;
         AlarmStart = true;
         StealthPercentage = (int)CalculateStealthPercentage();
+        OfferKnife(false);
     }
 
     public float CalculateStealthPercentage() => _TotalEnemies <= 0 ? 0 : _TotalKills / (float)_TotalEnemies * 100;

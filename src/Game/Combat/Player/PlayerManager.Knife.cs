@@ -34,18 +34,15 @@ public sealed partial class PlayerManager
             Log.Say($"Enemy Knife Dead :{here.Object.Name}");
             here.Forget(target);
         }
-        void Warned() => OfferKnife(false);
 
         target.EnemyDeadEvent += Shot;
         target.KilledByKnifeEvent += Killed;
         target.KnifeSelectedEvent += GoNextPoint;
-        AlarmDetector.AlarmEvent += Warned;
         forgetKnifeTarget = () =>
         {
             target.EnemyDeadEvent -= Shot;
             target.KilledByKnifeEvent -= Killed;
             target.KnifeSelectedEvent -= GoNextPoint;
-            AlarmDetector.AlarmEvent -= Warned;
             OfferKnife(false);
         };
         OfferKnife(!AlarmStart);
@@ -82,8 +79,7 @@ public sealed partial class PlayerManager
         if (++KnifeSelectedIndex != Strokes || KnifeSelectedEnemyController is not { _isDead: false } target) return;
         target.KilledByKnife();
         target.RagdollNoForce(FindDirection(Position, target.Position));
-        _TotalKills++;
-        UpdateKillInfoUI();
+        CountKill(target);
         _animator?.TakeBack("Knife");
         _animator?.Play("move", .35f);                  // nobody is held any more
         SwitchGunWithKnife(false);
