@@ -77,6 +77,21 @@ public class VanTests
         Assert.InRange(last.trackFollower.Share, .9, .91);
     }
 
+    /// <summary>They count from the level's start, so it could never be won without them.</summary>
+    [Theory, InlineData(true, 0), InlineData(false, 3)]
+    public void Those_who_wait_in_any_van_get_out_of_its_wreck_or_die_in_it(bool getOut, int died)
+    {
+        Begin(() =>
+        {
+            (van.SpawnEnemies, van.spawnEnemiesAtEnd, van.dieWithCrash) = (getOut, !getOut, false);
+            (van.enemySpawnerVehicles, van.SpawnPoint, van.CoverPoints) = (last.enemySpawnerVehicles, last.SpawnPoint, last.CoverPoints);
+        });
+        var (before, kills) = (Hub._enemyLevelManager._allEnemyList.Count, Hub._playerManager._TotalKills);
+        van.Die();
+        Play.Frame(240);
+        Assert.Equal((before + 3 - died, kills + died), (Hub._enemyLevelManager._allEnemyList.Count, Hub._playerManager._TotalKills));
+    }
+
     [Fact]
     public void The_jeep_can_stop_near_the_end_of_its_track_where_the_player_gets_out()
     {

@@ -46,7 +46,6 @@ public sealed partial class EnemyVanController
             OnDeath();
             SkidParticle?.Active = false;
             AccidentParticle?.Active = true;
-            readyToSpawnEnemies = true;
             if (Rolls > 0) RollOver(Vector3.Normalize(way));
         });
     }

@@ -56,6 +56,7 @@ public sealed partial class EnemyVanController
         yield return deathDelay;
         prevCamTime = Player._cameraBrain.Blend;
         if (lastVehicle || shootTires) WatchCrash();
+        else LetOut();
         if (!dieWithCrash) RollAside();
         else if (useCrashPoint)
         {
@@ -83,6 +84,7 @@ public sealed partial class EnemyVanController
         animator?.Trigger("Dead");
         (trackFollower.Speed, trackFollower.Follows) = (0, false);
         OnVanDeath.Raise();
+        readyToSpawnEnemies = true;
         AccidentStartSound?.Play(Body);
         Run(OnDeathEnum());
         Run(CamDelayTurn());
@@ -95,7 +97,11 @@ public sealed partial class EnemyVanController
     {
         if (!useCrashPoint && !shootTires) playerVehicle.QueueStop(Body, null);
         Player.ZoomOutForced();
-        if (cmCam is not { } camera) return;
+        if (cmCam is not { } camera)
+        {
+            Call(CrashWatched, CrashCameraZoomOutTime);
+            return;
+        }
         Player._cameraBrain.Blend = 0;
         camera.Object.Active = true;
         OnVanCrashCamStart.Raise();
@@ -108,6 +114,12 @@ public sealed partial class EnemyVanController
     {
         OnVanCrashCamEnd.Raise();
         if (!shootTires) OpenDoors();
+        LetOut();
+    }
+
+    /// <summary>Those who only wait inside count as well, so they come out or die in it.</summary>
+    void LetOut()
+    {
         if (SpawnEnemies) Run(SpawnEnemiesFunc());
         else if (spawnEnemiesAtEnd && !IsEnemiesSpawned)
         {
