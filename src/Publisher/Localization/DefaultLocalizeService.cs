@@ -1,11 +1,13 @@
 namespace QuillmoorGames;
 
 /// <summary>Reads the game's texts from content/languages, one file for each language with lines such as: Title = Hello</summary>
-sealed class DefaultLocalizeService : BaseLocalizeHelper
+sealed class DefaultLocalizeService : BaseLocalizeHelper, ILocalizeService
 {
     readonly Dictionary<string, string> translations = [];
 
     protected override string? Find(string key) => translations.GetValueOrDefault(key);
+
+    public void InvokeLanguageChangeWhenReady() => Polyglot.InvokeLanguageChange();
 
     protected override void LoadData(string code)
     {

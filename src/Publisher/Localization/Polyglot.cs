@@ -6,7 +6,7 @@ public sealed class Polyglot : AsyncSingleton<Polyglot>
     const string PrefActiveLanguage = "PrefActiveLanguage";
 
     readonly List<ILocalizeHelper> activeHelpers = [];
-    ILocalizeHelper? mainService;
+    ILocalizeService? mainService;
     string? activeLanguageCode;
 
     /// <summary>Raised with the new language's code, when all texts are there.</summary>
@@ -15,8 +15,11 @@ public sealed class Polyglot : AsyncSingleton<Polyglot>
     public static LanguageConfig? Config => QMUtility.LoadConfig<LanguageConfig>();
     public static string? ActiveLanguageCode => Instance.activeLanguageCode;
 
+    /// <summary>Those that players can choose.</summary>
+    public static IEnumerable<Locale> ActiveLocales => Config?.ActiveLocales ?? [];
+
     /// <summary>Where the game's own texts come from.</summary>
-    public static ILocalizeHelper? MainService => Instance.mainService;
+    public static ILocalizeService? MainService => Instance.mainService;
 
     /// <summary>What the player's language is written in; empty if the game's own font will do.</summary>
     public static string SpecialFont => Config is { } config && config.GetLocale(ActiveLanguageCode) is { } locale ? locale.Font != "" ? locale.Font : config.DefaultFont : "";
@@ -28,7 +31,7 @@ public sealed class Polyglot : AsyncSingleton<Polyglot>
     }
 
     /// <summary>The first one stays.</summary>
-    public static void SetService(string name, ILocalizeHelper service)
+    public static void SetService(string name, ILocalizeService service)
     {
         if (MainService != null)
         {
@@ -80,7 +83,7 @@ public sealed class Polyglot : AsyncSingleton<Polyglot>
         Instance.activeLanguageCode = code;
         Preferences.SetText(PrefActiveLanguage, code);
         foreach (var helper in Instance.activeHelpers) helper.Change(code);
-        InvokeLanguageChange();
+        MainService?.InvokeLanguageChangeWhenReady();
         return true;
     }
 
