@@ -156,6 +156,24 @@ public class GunTests
         Assert.Equal((PlayerManager.PlayerGunType.Pistols, own * 1.5f), (offer.offeredGunType, player.forcedDamageByTempGun));
     }
 
+    /// <summary>From a checkpoint the way leads home, too, and so to the stores.</summary>
+    [Fact]
+    public void A_lent_gun_keeps_its_strength_when_his_own_is_upgraded_before_he_has_it()
+    {
+        var player = new Range().Player;
+        var offer = Range.Hub.temporaryGunOffer;
+        offer.SetLevelNumber(3);
+        Assert.True(offer.CheckAvailability());
+        offer.OnInitialized();
+        player.CurrentPlayerTrigger!.CheckPoint = true;
+        var own = player.CurrentWeaponOnFPSHand!.defaultDamage;
+        offer.SuccessTaken();
+        Scenes.All<BWK_Store>().Single(store => store.storeType == "Pistols").productUpgrade!.UpgradeCurrentSelected();
+        Range.Hub.CheckPointLeftEvent.Raise();
+        Play.Frame(3);
+        Assert.Equal(own * 3 / 2, player.CurrentWeaponOnFPSHand!.defaultDamage);
+    }
+
     [Fact]
     public void A_lent_gun_is_as_strong_after_another_one_was_needed()
     {

@@ -58,6 +58,25 @@ public sealed class MoneyTests : IDisposable
         Assert.Equal((Earned, 12, 3), (wallet.Money.Value, wallet.Gold.Value, Preferences.GetInt("Level")));
     }
 
+    /// <summary>Coins from a checkpoint's video count down first, and the level can be there again before that.</summary>
+    [Fact]
+    public void Who_plays_again_at_once_is_paid_once()
+    {
+        var stage = new Stage(saves) { CheckPoints = 1 };
+        stage.Begin();
+        stage.Player._TotalKills = 5;
+        stage.Hub.CheckPointStart(null);
+        Loop.Advance(1);
+        stage.Hub._EolScreenController.CheckpointExtraRewardSuccess();
+        stage.Hub.CheckPointUiCompleted();
+        stage.ShootEverybody();
+        Loop.Advance(8);
+        stage.Hub._EolScreenController.OnlyGiveRewards();
+        stage.Hub.RestrartConfirmed();
+        Loop.Advance(5);
+        Assert.Equal((2 * 25, 12), (stage.Wallet.Money.Value, stage.Wallet.Gold.Value));
+    }
+
     [Fact]
     public void An_operation_pays_in_full_once_and_then_a_third_but_always_where_the_story_leads_there()
     {

@@ -54,4 +54,21 @@ public class OfferTests
         }
         Assert.Equal(["Heron 9", "Police", "Heron 9"], offered);
     }
+
+    /// <summary>He owns one of two armours. The other one keeps off 75 percent when it is lent.</summary>
+    [Theory]
+    [InlineData(60, true, "Police"), InlineData(80, true, "Heron 9"), InlineData(80, false, null)]
+    public void What_would_not_help_him_gives_way_to_the_other_kind(float own, bool guns, string? offered)
+    {
+        var stage = new Stage();
+        stage.Begin();
+        stage.Player.armor = own;
+        Preferences.SetInt("TemporaryGunOffer_gunOrArmorTurn", 0);
+        var offer = stage.Hub.temporaryGunOffer;
+        (offer.checkpointInterval, offer.ArmorOffers) = (-1, [new() { name = "Suit" }, new() { name = "Police" }]);
+        offer.PistolStoreGetDataTemporary += () => offer.GetNextProductData(Product("Pistols", "Heron 9"), guns);
+        offer.ArmorStoreRequestProductDataByName += name => offer.GetProductDataByName(Product("Armors", name, bought: name == "Suit"));
+        offer.SetLevelNumber(3);
+        Assert.Equal(offered, offer.CheckAvailability() ? offer.productData!.productName : null);
+    }
 }

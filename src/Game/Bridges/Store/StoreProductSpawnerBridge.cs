@@ -66,7 +66,7 @@ public sealed class StoreProductSpawnerBridge : Component
         {
             case "Health": SetMostHealth(player._health, (int)MathF.Ceiling(startingValue + (value - startingValue) / 100 * startingValue)); break;
             case "Reload Speed": player.ReloadSpeedMultipliar = 1 + value / 100; break;
-            case "Armor": player.armor = value; break;
+            case "Armor": player.armor = MathF.Max(value, player.lentArmor); break;
             case "Shield": player.shield = value; break;
         }
     }

@@ -16,6 +16,9 @@ public sealed partial class PlayerManager
     /// <summary>What his armour and his strength keep off, in percent.</summary>
     public float armor, shield;
 
+    /// <summary>Of the armour that he was lent for this level, whatever becomes of his own meanwhile.</summary>
+    public float lentArmor { get; private set; }
+
     bool TimerStarter, knowsCover;
     float timer;
     double nextMiss;                                    // that is heard
@@ -113,7 +116,7 @@ public sealed partial class PlayerManager
     public void EquipTemporaryArmor(string armorName, float value)
     {
         EquipArmorOrder.Raise(armorName);
-        armor = value;
+        armor = lentArmor = value;
     }
 
     // ---- Dead

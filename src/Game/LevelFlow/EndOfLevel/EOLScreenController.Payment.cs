@@ -49,8 +49,8 @@ public sealed partial class EOLScreenController
         Owed.Write(Win, ("Money", coins + extra));      // the rest is paid
         void PayCoins()
         {
-            Owed.Take(Win);
-            wallet.CoinSpawnAnimation(coins + extra, from, () => AllPaid(loadNextLevel));
+            var left = Owed.Take(Win).Sum(one => one.Amount);       // who plays again may have been paid meanwhile, as the level began
+            wallet.CoinSpawnAnimation(left, from, () => AllPaid(loadNextLevel));
         }
         if (extra <= 0) PayCoins();
         else Tween(() => extra, left =>

@@ -51,11 +51,9 @@ public sealed partial class TemporaryGunOffer
         panel.Continue.OnClick += () => Close("invoked from success taken");
     }
 
-    void TakeArmor(ProductData armor)
-    {
-        var value = armor.values.FirstOrDefault()?.value ?? 0;
-        Player.EquipTemporaryArmor(armor.productName, buffProductValues ? value * armorBuffAmount : value);
-    }
+    void TakeArmor(ProductData armor) => Player.EquipTemporaryArmor(armor.productName, KeptOff(armor.values.FirstOrDefault()?.value ?? 0));
+
+    float KeptOff(float armor) => buffProductValues ? armor * armorBuffAmount : armor;
 
     /// <summary>He may hold a sniper rifle just now; a pistol isn't measured by that.</summary>
     bool OfSameKind => Player.currentGunType == offeredGunType;
@@ -65,11 +63,8 @@ public sealed partial class TemporaryGunOffer
     /// <summary>Hands change weapons neither on the checkpoint's screen nor while they reload.</summary>
     void TakeGun(ProductData gun)
     {
-        if (buffProductValues && Player.CurrentWeaponOnFPSHand is { } weapon && weapon != null)
-        {
-            Player.forceNewDamage = true;
-            Player.forcedDamageByTempGun = (int)MathF.Ceiling(gunDamageBuffAmount * (OfSameKind ? weapon.defaultDamage : DamageOf(gun) ?? weapon.defaultDamage));
-        }
+        int? damage = buffProductValues && Player.CurrentWeaponOnFPSHand is { } weapon && weapon != null
+            ? (int)MathF.Ceiling(gunDamageBuffAmount * (OfSameKind ? weapon.defaultDamage : DamageOf(gun) ?? weapon.defaultDamage)) : null;
         if (Player.CurrentPlayerTrigger is { CheckPoint: true })
         {
             Player.tempWeaponQueue = true;
@@ -90,6 +85,7 @@ public sealed partial class TemporaryGunOffer
 
         void Equip()
         {
+            if (damage is { } forced) (Player.forceNewDamage, Player.forcedDamageByTempGun) = (true, forced);      // not before: his own gun may be upgraded until then
             Player.EquipTemporaryGun(offeredGunType, gun.templateNames);
             Player.tempWeaponQueue = false;
         }

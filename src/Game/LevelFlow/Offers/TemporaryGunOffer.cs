@@ -64,6 +64,13 @@ public sealed partial class TemporaryGunOffer : Component
     public bool CheckAvailability()
     {
         if (offerTaken || level < _startLevel || !Due || Base() is not { } own) return false;
+        if (Ask(own) || !alsoOfferArmor) return available;
+        GunTurn = !GunTurn;                             // he may have all there is of the one kind
+        return Ask(own);
+    }
+
+    bool Ask(PlayerManager.PlayerGunType own)
+    {
         available = false;                              // a store that doesn't know the product says nothing
         if (!GunTurn) AskForArmor();
         else if (offerNextBestGun) AskForNextGun(own);
@@ -125,9 +132,10 @@ public sealed partial class TemporaryGunOffer : Component
         productData = ProductData.From(record);
     }
 
+    /// <summary>Armour that keeps off less than his own is no offer.</summary>
     public void GetProductDataByName(ProductInfo record)
     {
-        available = !record.productInfo.bought;
+        available = !record.productInfo.bought && (GunTurn || KeptOff(record.statValues.values.FirstOrDefault()) > Player.armor);
         if (available) productData = ProductData.From(record);
     }
 }
