@@ -48,6 +48,7 @@ public class AdTests
             Marquee.RewardedVideo.Show(() => told.Add("second"), null);
         }, null);
         Assert.Equal(["first", "second"], told);
+        Assert.True(Marquee.Banner.IsShowing);          // back after both
     }
 
     /// <summary>Time stands still as long as one of those who hold it wants it to.</summary>

@@ -5,7 +5,6 @@ public abstract class FullScreenAd(string title) : AdFormat<IAdFullScreen>(title
 {
     const double Patience = 10;                         // real seconds in which an ad that was asked for must have come
 
-    bool hidBanner;
     double askedAt = double.NegativeInfinity;
 
     public event Action? FailedToShow, Rewarded;
@@ -15,13 +14,14 @@ public abstract class FullScreenAd(string title) : AdFormat<IAdFullScreen>(title
     protected abstract bool LoadsAfterClose { get; }
 
     /// <summary>It is on the screen, or will be in a moment.</summary>
-    protected bool HasScreen => IsShowing || Time.Real - askedAt < Patience;
+    internal bool HasScreen => IsShowing || Time.Real - askedAt < Patience;
 
     protected override void Subscribe(IAdFullScreen ad)
     {
         ad.FailedToShow += () =>
         {
             askedAt = double.NegativeInfinity;
+            Marquee.Banner.ComeBack();                  // it waits if an ad before this one led here
             OnFailedToShow();
         };
         ad.Rewarded += () => Rewarded.Raise();
@@ -53,17 +53,5 @@ public abstract class FullScreenAd(string title) : AdFormat<IAdFullScreen>(title
         if (!LoadsAfterClose) return;
         Logger.Debug($"{setting} is enabled. Loading {name} automatically.");
         Load();
-    }
-
-    /// <summary>The banner makes room, if it is there, and comes back afterwards.</summary>
-    protected void HideBanner()
-    {
-        hidBanner = Marquee.Banner.IsShowing;
-        if (hidBanner) Marquee.Banner.Hide();
-    }
-
-    protected void ShowBannerAgain()
-    {
-        if (hidBanner) Marquee.Banner.Show();
     }
 }

@@ -13,13 +13,13 @@ public sealed class InterstitialAd() : CappedAd("Interstitial", "InterstitialAdN
     protected override void OnShown(AdDTO data)
     {
         base.OnShown(data);
-        HideBanner();
+        Marquee.Banner.MakeRoom();
     }
 
     protected override void OnClosed(bool rewarded)
     {
         StartCap();
-        ShowBannerAgain();
+        Marquee.Banner.ComeBack();
         base.OnClosed(true);
         LoadNext("AutoLoadInterstitialAfterClose", "interstitial");
     }

@@ -31,13 +31,13 @@ public sealed class RewardedVideoAd() : FullScreenAd("Rewarded Video")
     protected override void OnShown(AdDTO data)
     {
         base.OnShown(data);
-        HideBanner();
+        Marquee.Banner.MakeRoom();
     }
 
     protected override void OnClosed(bool rewarded)
     {
         End(watched: rewarded);
-        ShowBannerAgain();
+        Marquee.Banner.ComeBack();
         base.OnClosed(rewarded);
         LoadNext("AutoLoadRewardedVideoAfterClose", "rewarded video");
     }
