@@ -55,12 +55,18 @@ public sealed class RewardsBridge : Component
             case "Health" or "Reload Speed": Upgrade("Character", name, amount); break;
             case "Armor": Upgrade("Character", "Shield", amount); break;
             case var item when BWK_Inventory.Find(item) != null: Inventory?.AddItem(item, amount); break;
-            case var product when StoreOf(product) is { } store: UnlockAndEquip(store, product); break;
+            case var product when FindProduct(product) is var (store, owned): UnlockAndTryToEquip(store, product, owned); break;
             default: Log.Error($"There is no reward called '{name}'."); break;
         }
     }
 
-    static string? StoreOf(string product) => Scenes.All<BWK_Store>(inactive: true).Find(store => store.storeData.Exists(one => one.name == product))?.storeType;
+    /// <summary>The store that has it, and whether the player owns it.</summary>
+    static (string Store, bool Owned)? FindProduct(string name)
+    {
+        foreach (var store in Scenes.All<BWK_Store>(inactive: true))
+            if (store.storeData.Find(product => product.name == name) is { } found) return (store.storeType, found.bought);
+        return null;
+    }
 
     IEnumerator<Wait> CheckTicketAvailability()
     {
@@ -84,9 +90,7 @@ public sealed class RewardsBridge : Component
         UpgradeSound?.Play(Object);
     }
 
-    void UnlockAndEquip(string storeType, string productName) => UnlockAndTryToEquip(storeType, productName, isBoughtBefore: false);
-
-    /// <summary>What the player owned before stays in the wardrobe.</summary>
+    /// <summary>What the player owned before stays in the wardrobe: he may be wearing something better.</summary>
     public void UnlockAndTryToEquip(string storeType, string productName, bool isBoughtBefore)
     {
         UnlockProductInStore(storeType, productName, !isBoughtBefore);

@@ -25,4 +25,19 @@ public class RewardTests
         Assert.DoesNotContain(Play.Log, line => line.StartsWith("ERROR"));
         Assert.Equal((1, 1), (GManager.instance._moneyController.Gold.Value, GManager.instance._moneyController.Ticket.Value));
     }
+
+    /// <summary>A week of daily rewards ends with the same armour each time.</summary>
+    [Fact]
+    public void A_gift_is_put_on_unless_the_player_has_it_already()
+    {
+        Play.Real();
+        Loop.Advance(5);
+        var armour = Scenes.All<BWK_Store>(inactive: true).Find(store => store.storeType == "Armors")!;
+        string[] worn = [.. new[] { "Detective", "Soldier", "Detective" }.Select(gift =>
+        {
+            GManager.instance.Get<RewardsBridge>()!.GiveReward(gift, 1, default);
+            return armour.storeData.Find(product => product.equipped)!.name;
+        })];
+        Assert.Equal(["Detective", "Soldier", "Soldier"], worn);
+    }
 }
