@@ -60,6 +60,7 @@ public class ModuleTests
 
         service.Report!(Initialized);                   // better late than never
         Assert.Equal(["time is up", "first", "second"], done);
+        service.WhenInitialized(() => throw new InvalidOperationException("no such event"), "SendThird");
 
         var late = 0;
         TimeoutManager.Instance.StartListeningForTimeout(TimeoutManager.InitializationContext, () => late++);

@@ -22,7 +22,7 @@ public abstract class Service<TService, TModule, TModuleConfig, TModuleDebugger>
     {
         if (Ready)
         {
-            callback();
+            callback.Raise();                           // an outside service that fails mustn't take the game along
             return;
         }
         Logger.Info(methodName + " will be invoked after successful initialization");

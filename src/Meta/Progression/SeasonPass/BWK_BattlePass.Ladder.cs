@@ -14,6 +14,7 @@ public sealed partial class BWK_BattlePass
     /// <summary>The page was opened.</summary>
     public void ScrollToCurrentTier()
     {
+        Public_InitializeScript();                      // whoever gets here has a season
         PayLeftovers();
         ShowNewTiers();
     }
