@@ -16,7 +16,7 @@ public class PopupTests
     static BWK_UIManager Start(string manager = "{}")
     {
         Play.Start($$"""{ "Screen": { "canvas": 0, "Diary": {}, "BWK_UIManager": {{manager}} } }""", files: [
-            ("templates/popups/Node", Popup), ("templates/popups/Sure", Sure), ("templates/notices/Hint", """{ "BWK_UIElement": { "uiType": "TextBox", "texts": "" }, "text": "" }""")]);
+            ("templates/popups/Node", Popup), ("templates/popups/Sure", Sure), ("templates/popups/Plain", "{}"), ("templates/notices/Hint", """{ "BWK_UIElement": { "uiType": "TextBox", "texts": "" }, "text": "" }""")]);
         Play.Frame();
         Assert.Empty(Content.Check());
         return Scenes.Only<BWK_UIManager>()!;
@@ -109,6 +109,8 @@ public class PopupTests
 
         screen.SpawnPopupWithName(("popups/Nowhere", null, default, true), ([], [], []));
         Assert.Equal(["ERROR Prefab not found: popups/Nowhere"], Play.Heard());
+        Assert.Throws<ArgumentException>(() => screen.SpawnPopupWithName(("popups/Plain", null, default, true), ([], [], [])));
+        Assert.Equal([second.Object, third.Object, first.Object], screen.Object.Children);       // nothing stays that can't be closed
     }
 
     const string Menu = """

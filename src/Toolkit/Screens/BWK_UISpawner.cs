@@ -21,7 +21,12 @@ public static class BWK_UISpawner
     /// <summary>It stands before all others with that tag, but for those of higher order.</summary>
     public static BWK_UIElement Spawn(Template template, SceneObject? parent, string tag, bool open)
     {
-        var element = template.Make(parent: parent).Get<BWK_UIElement>() ?? throw new ArgumentException($"Template {template.Path} has no {nameof(BWK_UIElement)}.");
+        var copy = template.Make(parent: parent);
+        if (copy.Get<BWK_UIElement>() is not { } element)
+        {
+            copy.DestroyNow();                          // nobody could close it
+            throw new ArgumentException($"Template {template.Path} has no {nameof(BWK_UIElement)}.");
+        }
         (element.Template, element.Tag) = (template, tag);
         All.Add(element);
         foreach (var other in GetspawnedUIsWithTag(tag).OrderBy(other => other.order)) other.Object.Index = int.MaxValue;
