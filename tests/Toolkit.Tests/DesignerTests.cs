@@ -11,15 +11,17 @@ public class DesignerTests
         Play.Start("""
             {
               "Pool": { "BWK_ObjectPooler": { "PoolerManagerCenter": "Pool", "itemsToPool": { "objectToPool": "Puff", "amountToPool": 2 } } },
-              "Here": {}, "There": { "at": [5, 0, 0] }, "Yonder": { "at": [9, 0, 0] },
-              "Cannon": { "BWK_Instantiate_Pooler": { "PoolerCenter": "Pool", "SpawnThisObject": "Puff", "SpawnPoint": ["@Here", "@There", "@Yonder"] } }
+              "Here": { "Diary": {} }, "There": { "at": [5, 0, 0], "Diary": {} }, "Yonder": { "at": [9, 0, 0] },
+              "Cannon": { "BWK_Instantiate_Pooler": { "PoolerCenter": "Pool", "SpawnThisObject": "Puff", "SpawnPoint": ["@Here", "@There", "@Yonder"], "ParentSpawnPoint": true } }
             }
-            """, files: [("assets/Pool", """{ "BWK_PoolerManagerCenter": {} }"""), ("templates/Puff", """{ "BWK_DestroySelf": { "DestroyTime": 1 } }""")]);
+            """, files: [("assets/Pool", """{ "BWK_PoolerManagerCenter": {} }"""), ("templates/Puff", """{ "BWK_OnEnableEvent": { "OnEnableEvents": "^Diary.Note" }, "BWK_DestroySelf": { "DestroyTime": 1 } }""")]);
         Play.Frame(2);
         var cannon = Only<BWK_Instantiate_Pooler>();
         for (var shot = 0; shot < 20; shot++)
         {
+            Play.Heard();
             cannon.SpawnIt();
+            Assert.Equal(["Here", "There"], Play.Heard());
             Assert.Equal([0, 5], cannon.SpawnedObject.Where(puff => puff.ActiveInScene).Select(puff => puff.Position.X));
             Play.Frame(59);
             Assert.All(cannon.SpawnedObject, puff => Assert.True(puff.Active));

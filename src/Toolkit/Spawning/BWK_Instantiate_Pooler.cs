@@ -8,13 +8,14 @@ public sealed class BWK_Instantiate_Pooler : Spawner
     /// <summary>One copy there; if turned, it stands upright on a surface with that normal.</summary>
     public void SpawnInPoint(Vector3 point, Vector3 normal) => Spawn(SpawnThisObject, point, rotation ? Angles.Turn(Vector3.UnitY, normal) : null);
 
-    private protected override SceneObject? Make(Template template, Vector3 at, Quaternion? turn)
+    private protected override SceneObject? Make(Template template, Vector3 at, Quaternion? turn, SceneObject? parent)
     {
         var copy = PoolerCenter.Pooler?.GetPooledObject(template);
         if (copy == null) return null;
         copy.Position = at;
         if (turn is { } rotation) copy.Rotation = rotation;
-        copy.Active = true;
+        if (parent != null) copy.Parent = parent;
+        copy.Active = true;                             // now that it is in its place, for whatever that sets going
         return copy;
     }
 

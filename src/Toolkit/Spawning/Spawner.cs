@@ -42,22 +42,17 @@ public abstract class Spawner : Component
         SpawnedObject.Clear();
     }
 
-    SceneObject? Spawn(Template? template, SceneObject point)
-    {
-        var copy = Spawn(template, point.Position, rotation ? point.Rotation : null);
-        if (copy != null && ParentSpawnPoint) copy.Parent = point;
-        return copy;
-    }
+    SceneObject? Spawn(Template? template, SceneObject point) => Spawn(template, point.Position, rotation ? point.Rotation : null, ParentSpawnPoint ? point : null);
 
-    private protected SceneObject? Spawn(Template? template, Vector3 at, Quaternion? turn)
+    private protected SceneObject? Spawn(Template? template, Vector3 at, Quaternion? turn, SceneObject? parent = null)
     {
-        if (template == null || !Object.ActiveInScene || Make(template, at, turn) is not { } copy) return null;
+        if (template == null || !Object.ActiveInScene || Make(template, at, turn, parent) is not { } copy) return null;
         SpawnedObject.RemoveAll(earlier => earlier == null || earlier == copy);          // the pool may give the same one again
         SpawnedObject.Add(copy);
         return TempObj = copy;
     }
 
     /// <summary>Null if there is none to be had.</summary>
-    private protected abstract SceneObject? Make(Template template, Vector3 at, Quaternion? turn);
+    private protected abstract SceneObject? Make(Template template, Vector3 at, Quaternion? turn, SceneObject? parent);
     private protected abstract void Remove(SceneObject copy);
 }
