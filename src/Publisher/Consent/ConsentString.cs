@@ -12,10 +12,6 @@ public sealed record ConsentString(
     // Where the parts stand, in bits
     const int Purposes = 152, PurposeCount = 24, Vendors = 213;
 
-    public bool Allows(int vendor, int purpose) =>
-        VendorConsents.Contains(vendor) && PurposeConsents.Contains(purpose) ||
-        VendorLegitimateInterests.Contains(vendor) && PurposeLegitimateInterests.Contains(purpose);
-
     /// <summary>Reads its first segment, in which all this stands. A <see cref="FormatException"/> tells that it can't be read.</summary>
     public static ConsentString Parse(string text)
     {

@@ -42,8 +42,10 @@ public sealed partial class DataUsageConsentManager
     {
         if (!IsConsentRequired) return NotRequired(templateId);
         var map = Service!.Ready ? Service.ConsentMap : ConsentMap;
-        if (map == null || !map.TryGetValue(templateId, out var allowed)) return Unknown(templateId);
-        return Answer(allowed, templateId);
+        if (map == null) return Unknown("ConsentMap is null. Returning Unknown");
+        if (!map.TryGetValue(templateId, out var allowed)) return Unknown($"Consent for {templateId} is not found in ConsentMap. Returning Unknown");
+        Instance.Logger.Debug($"Consent for {templateId} is {allowed}");
+        return Answer(allowed);
     }
 
     /// <summary>By the numbers of a vendor and of all purposes that the data is needed for.</summary>
@@ -51,16 +53,34 @@ public sealed partial class DataUsageConsentManager
     {
         var what = $"vendor {vendorId} and purposes {string.Join(", ", purposeIds)}";
         if (!IsConsentRequired) return NotRequired(what);
-        if (TcfMap is not { } map) return Unknown(what);
-        return Answer(purposeIds.Length > 0 && purposeIds.All(purpose => map.Allows(vendorId, purpose)), what);
+        if (TcfMap is not { } map) return Unknown($"TcfMap is null. Returning Unknown for {what}");
+        var (consents, interested) = (map.VendorConsents.Contains(vendorId), map.VendorLegitimateInterests.Contains(vendorId));
+        if (!consents && !interested)
+        {
+            Instance.Logger.Warn($"Vendor {vendorId} isn't in the vendor consents list or vendor legitimate interests list. Returning No for {what}");
+            return UserResponse.No;
+        }
+        var allowed = purposeIds.Length > 0 && purposeIds.All(IsCovered);
+        Instance.Logger.Debug($"Returning {allowed} for {what}");
+        return Answer(allowed);
+
+        bool IsCovered(int purpose)
+        {
+            var why = consents && map.PurposeConsents.Contains(purpose) ? "consent" : interested && map.PurposeLegitimateInterests.Contains(purpose) ? "legitimate interest" : null;
+            if (why != null) Instance.Logger.Debug($"Vendor {vendorId} has {why} for purpose id {purpose}");
+            else Instance.Logger.Warn($"Vendor {vendorId} doesn't have consent or legitimate interest for purpose id {purpose}");
+            return why != null;
+        }
     }
 
     /// <summary>By the number of an ad technology provider.</summary>
     public static UserResponse GetConsent(ulong providerId)
     {
-        var what = $"Google ATP ID: {providerId}";
-        if (!IsConsentRequired) return NotRequired(what);
-        return AtpMap == null ? Unknown(what) : Answer(AtpMap.Contains(providerId), what);
+        if (!IsConsentRequired) return NotRequired($"Google ATP ID: {providerId}.");
+        if (AtpMap is not { } providers) return Unknown($"AtpMap is null. Returning Unknown for Google ATP {providerId}");
+        var answer = Answer(providers.Contains(providerId));
+        Instance.Logger.Debug($"Consent for Google ATP ID: {providerId} is {answer}");
+        return answer;
     }
 
     /// <summary>Where no platform asks, the one question of our own counts, if there is anything to ask for.</summary>
@@ -75,17 +95,13 @@ public sealed partial class DataUsageConsentManager
         return UserResponse.Yes;
     }
 
-    static UserResponse Unknown(string what)
+    static UserResponse Unknown(string why)
     {
-        Instance.Logger.Warn($"Nothing is known about the consent for {what}. Returning Unknown");
+        Instance.Logger.Warn(why);
         return UserResponse.Unknown;
     }
 
-    static UserResponse Answer(bool allowed, string what)
-    {
-        Instance.Logger.Debug($"Consent for {what} is {allowed}");
-        return allowed ? UserResponse.Yes : UserResponse.No;
-    }
+    static UserResponse Answer(bool allowed) => allowed ? UserResponse.Yes : UserResponse.No;
 
     // ---- What the platform tells
 

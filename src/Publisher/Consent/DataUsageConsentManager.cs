@@ -55,9 +55,14 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
             ParseAcString();
             DefaultConsentFlow();
         }
-        else if (service!.ShouldCollectConsent) CmpConsentFlow();
-        else if (UserConsent == UserResponse.Unknown) DefaultConsentFlow();
-        else FinishWithKnownAnswer();
+        else
+        {
+            Logger.Debug($"Consent required from CMP: {ShouldCollectConsentFromCmp}");
+            Logger.Debug($"Consent collected from CMP: {IsConsentRequiredInThisLocationFromCmp}");
+            if (ShouldCollectConsentFromCmp) CmpConsentFlow();
+            else if (UserConsent == UserResponse.Unknown) DefaultConsentFlow();
+            else FinishWithKnownAnswer();
+        }
     }
 
     /// <summary>The platform tells the choices themselves by its event. Here only counts that the player has answered.</summary>
@@ -68,10 +73,11 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
         void OnClosed()
         {
             service!.BasicConsentFormClosed -= OnClosed;
-            CountResponse(opened);
+            CountResponse(opened, "Basic Consent Form closed");
             if (UserConsent == UserResponse.Unknown) SetUserConsent(UserResponse.Yes);
             finish();
         }
+        Logger.Debug("Showing Basic Consent Form...");
         service!.BasicConsentFormClosed += OnClosed;
         try { service.ShowBasicConsentForm(); }
         catch (Exception e)
@@ -91,7 +97,11 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
             return;
         }
         Logger.Debug("Default Consent Flow started");
-        if (service?.CurrentArea == null && Config!.GeoLocationAddress != "") FetchGeoLocation().Start();
+        if (service?.CurrentArea == null && Config!.GeoLocationAddress != "")
+        {
+            Logger.Debug("Current Area is not determined yet. Fetching GDPR status...");
+            FetchGeoLocation().Start();
+        }
         if (UserConsent == UserResponse.Unknown) MainThreadDispatcher.Instance.Enqueue(OpenDefaultPopup);
         else FinishWithKnownAnswer();
     }
@@ -114,7 +124,7 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
             var opened = Time.Utc;
             popup.OnPromptDismissed = () =>
             {
-                CountResponse(opened);
+                CountResponse(opened, $"Dismissed at prompt instantiated at {nameof(OpenDefaultPopup)}");
                 finish();
                 popup.Object.Destroy();
             };
@@ -128,10 +138,10 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
         }
     }
 
-    void CountResponse(DateTime opened)
+    void CountResponse(DateTime opened, string what)
     {
         var seconds = (Time.Utc - opened).TotalSeconds;
         UserResponseDuration += seconds;
-        Logger.Info($"The player answered after {seconds:0.###} seconds");
+        Logger.Info($"{what}. Duration: {seconds:0.###} seconds");
     }
 }
