@@ -35,8 +35,8 @@ public class StartUpTests
         Play.Frame(2);
         var (manager, progress) = (GameInitializeManager.Instance, 0f);
         manager.InitializationProgressChanged += now => progress = now;
+        manager.OnCustomProcessInitializationCompleted("Maps");         // before the modules start
         Loop.Advance(2);
-        manager.OnCustomProcessInitializationCompleted("Maps");
         manager.OnCustomProcessInitializationCompleted("Music");        // nobody waits for that
         Loop.Advance(1);
         Assert.Equal(("Test", 11, 11.9f / 13), (Scenes.Current.Name, manager.InitializationProgress, progress));

@@ -16,8 +16,7 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
     public EventList<float> InitializationProgressChanged;
 
     readonly GameConfig _config = QMUtility.LoadConfig<GameConfig>() ?? new();
-    readonly List<string> _customProcesses = [];
-    int _totalSteps;
+    readonly List<string> _customProcesses;
     Load<Scene>? _loadingSceneOperation;
     Action<InitializationResult> report = _ => { };
 
@@ -27,6 +26,11 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
     /// <summary>Steps that are done.</summary>
     public int InitializationProgress { get; private set; }
     public float SceneLoadingProgress { get; private set; }
+
+    int _totalSteps => _config.CustomProcesses.Length + Modules + 1;
+
+    // Now, since the game may be done with one before the modules start
+    public GameInitializeManager() => _customProcesses = [.. _config.CustomProcesses];
 
     protected override void OnCreated() => Object.Keep();
     protected override void OnStarted() => Run(Begin());
@@ -41,8 +45,6 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
     {
         report = setResult;
         InitializationStarted.Raise();
-        _customProcesses.AddRange(_config.CustomProcesses);
-        _totalSteps = _customProcesses.Count + Modules + 1;
         Run(StartModules());
     }
 
