@@ -37,7 +37,9 @@ public sealed partial class GManager
         _checkPointManager.OpenHealthOffer();
         HushLevelMusic(0);
         _musicManager.PlayMusic(CheckPointTrack);
-        if (!OpenOffer()) ShowInterstitial("CheckPoint", -1);
+        if (OpenOffer()) return;
+        ShowInterstitial("CheckPoint", -1);
+        if (!isOnExtraLevel) intervalChestSystemBridge.CheckpointIndexIncrement();
     }
 
     /// <summary>A gun or a pack of upgrades, by turns where there are both.</summary>

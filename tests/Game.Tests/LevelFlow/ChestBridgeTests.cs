@@ -40,4 +40,13 @@ public class ChestBridgeTests
         Loop.Advance(1);
         Assert.Equal((false, "Sea Chest"), (spoils.Object.Active, Scenes.First<ChestEarnedView>()?.Name.Value));
     }
+
+    [Fact]
+    public void Who_leaves_a_checkpoint_at_once_is_no_farther_from_his_chest()
+    {
+        var stage = new Stage { CheckPoints = 1 };
+        stage.Begin();
+        stage.PassCheckPoint();
+        Assert.Equal((true, 1), (stage.IsPlaying, stage.Hub.intervalChestSystemBridge.internalLevel));
+    }
 }

@@ -128,7 +128,6 @@ public sealed partial class EOLScreenController
         Screens.NextButtonGroup.Active = true;
         if (Hub.isOnExtraLevel) yield break;
         var chests = Hub.intervalChestSystemBridge;
-        if (atCheckPoint && !Hub.tempGunOfferAvailable) chests.CheckpointIndexIncrement();
         if (!atCheckPoint) yield return TriumphTime;
         if (!atCheckPoint || chests.showOnCheckpoint) chests.ShowChestProgress();
     }
