@@ -36,12 +36,13 @@ public sealed partial class GManager
         else _musicManager.StopMusic(StartScreenTrack);
     }
 
-    /// <summary>Gives the level up: one of the story begins anew, others are left for the story.</summary>
+    /// <summary>Gives the level up: one of the story begins anew, unless it was won before. All others are left for the story.</summary>
     public void ReturnHomeFromSettings()
     {
-        if (isOnExtraLevel)
+        if (isOnExtraLevel || GetLevelStar >= 0)
         {
             if (scenePvpManager != null) scenePvpManager.timerCor?.Stop();
+            _checkPointManager.SkipCheckPointIndexFixer();
             GoNextLevel();
         }
         else

@@ -104,6 +104,23 @@ public class LevelTests
     }
 
     [Fact]
+    public void Who_gives_up_a_level_that_he_has_won_before_goes_on_to_the_next()
+    {
+        var stage = new Stage();
+        stage.Begin();
+        stage.ShootEverybody();
+        Loop.Advance(8);
+        stage.Hub.RestrartConfirmed();
+        stage.Accept();
+        stage.Hub.ReturnHomeFromSettings();
+        stage.Accept();
+        Assert.Equal((true, 3), (stage.IsPlaying, stage.Level));
+        stage.Hub.ReturnHomeFromSettings();
+        stage.Accept();
+        Assert.Equal(3, stage.Level);
+    }
+
+    [Fact]
     public void The_first_level_shows_how_to_aim_and_has_no_end_to_its_time()
     {
         var stage = new Stage { Level = 1 };

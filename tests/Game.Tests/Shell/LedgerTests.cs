@@ -18,7 +18,7 @@ public class LedgerTests
     readonly HashSet<string> owned = [];
     DateTimeOffset now = new(2030, 1, 1, 8, 0, 0, default);
     string saves = "";
-    int coins, gold, extra, lost, level = 1;
+    int coins, gold, extra, played, level = 1;
 
     [Fact]
     public void What_he_has_earned_is_his() => Whim.Try(2, whim => new LedgerTests().Live(whim));
@@ -166,8 +166,8 @@ public class LedgerTests
         };
         Pay.ScoreCalculationCompletedEvent += () => coins += Pay.TotalRewardCache - Pay.TotalReward;
         Hub.SC_ReloadSameLevelEvent += () => { if (InStory) level = Hub.SC_GlobalLevelIndex; };
-        GManager.OnLevelFailed += _ => lost = Hub.SC_GlobalLevelIndex;
-        Hub.SC_LoadNextLevelEvent += () => { if (InStory && Hub.IsLevelFailed) level = lost + 1; };             // a video skips it
+        GManager.OnLevelStart += () => played = Hub.SC_GlobalLevelIndex;
+        Hub.SC_LoadNextLevelEvent += () => { if (InStory) level = played + 1; };            // also when a video skips it, or he leaves what he has won before
     }
 
     void Earn(List<string> names, List<int> amounts)
