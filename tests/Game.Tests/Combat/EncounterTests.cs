@@ -203,6 +203,20 @@ public class EncounterTests
     }
 
     [Fact]
+    public void A_boss_who_falls_as_the_level_is_left_does_not_win_the_next()
+    {
+        var range = new Range();
+        var boss = Template.Find("people/boss")!.Make(new(-6, 0, -16)).Get<BossAi>()!;
+        (boss.GoTargetPos, boss.LevelCompletedWhenDead) = (boss.Object, true);
+        Play.Frame(2);
+        boss.Get<EnemyController>()!.Finish(default, default);
+        Range.Load("Range");
+        Play.Frame(120);
+        Assert.False(Range.Hub.IsLevelStarted);
+        Assert.Equal("", range.Errors);
+    }
+
+    [Fact]
     public void Who_is_freed_follows_him_unless_she_is_dead()
     {
         var range = new Range();

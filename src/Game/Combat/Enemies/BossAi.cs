@@ -42,6 +42,9 @@ public sealed class BossAi : Component
 
     PathAgent Agent => unit._agent;
 
+    /// <summary>Outlives him, but isn't there any more in the next level.</summary>
+    static PlayerManager Level => GManager.instance._playerManager;
+
     protected override void OnCreated() => unit = Get<EnemyController>()!;
 
     protected override void OnStarted()
@@ -69,7 +72,7 @@ public sealed class BossAi : Component
     {
         DeadEvent.Raise();
         _attentionImage?.Active = false;
-        if (LevelCompletedWhenDead) GManager.instance.Run(Win(DelayLevelCompletedTime));
+        if (LevelCompletedWhenDead) Level.Run(Win(DelayLevelCompletedTime));
         Enabled = false;
     }
 
@@ -149,7 +152,7 @@ public sealed class BossAi : Component
         if (_FailOnce || unit._isDead) return;
         _FailOnce = true;
         if (LeaveTime > 0) Object.Active = false;
-        GManager.instance.Run(Escape(GManager.instance));
+        Level.Run(Escape(GManager.instance));
     }
 
     /// <summary>Who is given another chance then must be able to use it, so he sets out once more.</summary>
