@@ -217,6 +217,16 @@ public class EncounterTests
     }
 
     [Fact]
+    public void Hostages_are_as_strong_as_their_own_level_asks_for()
+    {
+        _ = new Range(chapter: "Special Ops", level: 6);
+        HostageController her = null!;
+        Range.Load("Range", level: 6, set: () => her = Template.Find("people/captive")!.Make(new(0, 0, -12)).Get<HostageController>()!);
+        Range.Hub.AcceptButtonAndStartLevel();
+        Assert.Equal(6 * Range.Hub.hostageBaseHealth, her._health.Max);
+    }
+
+    [Fact]
     public void Who_is_freed_follows_him_unless_she_is_dead()
     {
         var range = new Range();

@@ -58,6 +58,7 @@ public sealed partial class HostageController : Component
 
     protected override void OnEnabled()
     {
+        Listen(GManager.OnLevelStart, SetHealth);
         Listen(AlarmDetector.AlarmEvent, AlarmStarted);
         Listen(PlayerManager.SlowMotionStartEvent, slowness.Begin);
         Listen(PlayerManager.SlowMotionFinishEvent, slowness.End);
@@ -71,12 +72,19 @@ public sealed partial class HostageController : Component
             if (_startAnimationType != StartAnimationType.Standing) _animator.Set($"{_startAnimationType}", true);
             return;
         }
-        _health.Max = Hub.hostageBaseHealth * Hub.RequestLevelScalingValue(false);
-        _health.HealthAi = _health.Max;
+        SetHealth();
         if (Knee) _animator.Set("Knee", true);
         if (Stand) _animator.Set("Standing", true);
         Hub._enemyLevelManager.AddHostage(this);
         SetWarningText(ShowHelpWarning);
+    }
+
+    /// <summary>Also when the level begins: only then it is sure what kind of level it is.</summary>
+    void SetHealth()
+    {
+        if (_startAnimationType != StartAnimationType.None) return;
+        _health.HealthAi = _health.Max = Hub.hostageBaseHealth * Hub.RequestLevelScalingValue(false);
+        _health.SetBars();
     }
 
     public void SetOutlineWidth(float width) => _outline?.Width = width > -1 ? width : defaultOutlineWidth;
