@@ -143,12 +143,13 @@ public sealed partial class PlayerManager
         target._animator.Speed = 1;
         foreach (var enemy in Roster._allEnemyList)
             if (enemy != target) enemy.GiveUp();
+        Run(LevelCompleteAfterLastBullet());
+        if (target._isDead) return;                     // a barrel that burnt already was quicker
         _TotalKills++;
         UpdateKillInfoUI();
         CountForQuests(head);
         if (head) FinishByHead(target);
         else target.Finish(FindDirection(_mainCamera.Position, point), point);
-        Run(LevelCompleteAfterLastBullet());
     }
 
     /// <summary>Nothing else leads on from here, so the level ends whatever its roster says.</summary>

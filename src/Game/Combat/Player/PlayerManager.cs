@@ -46,6 +46,9 @@ public sealed partial class PlayerManager : Component
     public BWK_Health _health;
     public Animator? _animator;
 
+    /// <summary>Seconds by which his legs lag behind his speed.</summary>
+    public float smoothTime = .1f;
+
     /// <summary>What enemies' bullets fly to.</summary>
     public SceneObject[] _shootingPoints = [];
     public SceneObject? Knife, Rifle;
@@ -153,7 +156,7 @@ public sealed partial class PlayerManager : Component
 
     protected override void OnFrame()
     {
-        if (_animator is { } body) body.Set("Move", float.Lerp(body["Move"], _agent.Velocity.Length(), 1 - MathF.Exp(-Time.Delta * 12)));
+        if (_animator is { } body) body.Set("Move", float.Lerp(body["Move"], _agent.Velocity.Length(), 1 - MathF.Exp(-Time.Delta / smoothTime)));
         Watch();
         if (!MayAim && !isLastBulletFired && !Hub.IsLevelCompleted) ZoomOut();
         DamageTimer();
