@@ -100,21 +100,21 @@ public sealed partial class GManager
         (SC_CurrentChapterTypeName, SC_CurrentChapterName) = (chapterType, chapterName);
         (SC_CurrentChapterIndex, SC_TotalLevelsInChapter) = (chapterNumber, totalLevelsInChapter);
         chapterInfoReady = true;
-        isChapterInfoAssigned = false;
+        isChapterInfoAssigned &= !WaitsForInfo;
     }
 
     public void SC_CurrentLevelInfo(string levelName, int levelIndex)
     {
         (SC_CurrentLevelName, SC_CurrentLevelIndex) = (levelName, levelIndex);
         levelInfoReady = true;
-        isChapterInfoAssigned = false;
+        isChapterInfoAssigned &= !WaitsForInfo;
     }
 
     public void SC_OnSceneLoadCompleted(string sceneName)
     {
-        if (waitingForInfo is { Done: false } && InfoReady)             // a level that starts now must know what it is
+        if (WaitsForInfo && InfoReady)              // a level that starts now must know what it is
         {
-            waitingForInfo.Stop();
+            waitingForInfo!.Stop();
             SetUpLevel();
         }
         SC_OnSceneLoadCompletedEvent.Raise();

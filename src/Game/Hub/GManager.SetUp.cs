@@ -36,6 +36,9 @@ public sealed partial class GManager
 
     bool InfoReady => chapterInfoReady && levelInfoReady;
 
+    /// <summary>The sequencer also repeats what it has told, as when remote settings come late. That is no news for a level in progress.</summary>
+    bool WaitsForInfo => waitingForInfo is { Done: false };
+
     public void AwakeNewLevelByPlayer()
     {
         LeaveLastLevel();

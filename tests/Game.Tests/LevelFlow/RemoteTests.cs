@@ -56,4 +56,15 @@ public class RemoteTests
         Begin(saves, 1);
         Assert.NotEqual(order, Third());
     }
+
+    /// <summary>Enemies that come later are still as strong as the level asks for.</summary>
+    [Fact]
+    public void Values_that_come_in_the_middle_of_a_level_leave_it_as_it_is()
+    {
+        Play.Real(saves: Play.Folder("saves-of-test"));
+        Play.Frame(300);
+        Assert.True(GManager.instance.isChapterInfoAssigned);
+        Scenes.First<RemoteDataManager>()!.DataFetched();
+        Assert.True(GManager.instance.isChapterInfoAssigned);
+    }
 }
