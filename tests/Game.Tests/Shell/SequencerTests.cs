@@ -192,6 +192,18 @@ public class SequencerTests
         Assert.Equal(["L1", "M1", "N1"], played.Order());
     }
 
+    /// <summary>Its levels that weren't played yet belong to no other chapter.</summary>
+    [Fact]
+    public void A_random_chapter_can_be_left_for_another_one()
+    {
+        var changer = Begin(Levels.Replace("""["X", "Y"],""", """["X", "Y"], "selecetRandomLevel": true, "levelsToPlayInARow": 2,"""), null, []);
+        Next(changer);
+        changer.ForceChangeLevelByChapterName("Lottery");
+        Place(changer);
+        changer.ForceChangeLevelByChapterName("Range");
+        Assert.Equal(["X1", "Y1"], new[] { Place(changer), Next(changer) }.Order());
+    }
+
     [Fact]
     public void Remote_settings_that_come_late_change_nothing_for_the_player()
     {
@@ -224,6 +236,22 @@ public class SequencerTests
         Place(changer);
         changer.LoadPreviousLevel();
         Assert.Equal("B3", Place(changer));
+        Assert.Equal("C4", Next(changer));
+    }
+
+    /// <summary>Also over a level that has no number of its own. Only the last step can be taken back.</summary>
+    [Fact]
+    public void Back_in_the_level_before_the_story_goes_on_from_there()
+    {
+        var changer = Begin(Levels.Replace("""["A", "B"]""", """["A", "B"], "NextForcedChapter": "Range" """).Replace("""["X", "Y"], "dontSave": true""", """["X"]"""), null, []);
+        Assert.Equal(["T1", "A2", "B3", "X4"], Enumerable.Range(0, 4).Select(_ => Next(changer)));
+        changer.LoadPreviousLevel();
+        Assert.Equal("B3", Place(changer));
+        changer.LoadPreviousLevel();
+        Assert.Equal("B3", Place(changer));
+        Assert.Equal(["X4", "C4"], Enumerable.Range(0, 2).Select(_ => Next(changer)));
+        changer.LoadPreviousLevel();
+        Assert.Equal("X4", Place(changer));
         Assert.Equal("C4", Next(changer));
     }
 

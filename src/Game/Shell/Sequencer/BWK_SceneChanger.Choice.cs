@@ -47,6 +47,7 @@ public sealed partial class BWK_SceneChanger
         var chapter = CurrentChapter;
         if (!chapter.selecetRandomLevel) return ForcedChapterName == "" ? CurrentChapterType.Next : chapter.scenes[Math.Max(chapter.RemappedIndex, 0)];
         if (chapter.levelsToPlayInARow == 1) return Chance.Pick(chapter.scenes);
+        RandomScenesToPlayInARow.RemoveAll(left => chapter.scenes.All(scene => scene.SceneName != left));     // of a chapter that was left
         if (RandomScenesToPlayInARow.Count == 0)
             RandomScenesToPlayInARow.AddRange(ReturnRandomIndexes(chapter.scenes.Count, chapter.levelsToPlayInARow)?.Select(index => chapter.scenes[index].SceneName) ?? []);
         if (RandomScenesToPlayInARow.Count == 0) return null;

@@ -136,22 +136,29 @@ public sealed partial class BWK_SceneChanger
             Log.Say("There is no previous scene");
             return;
         }
-        if (CurrentChapter.increaseGloablIndex) GlobalLevelIndex--;
         Stand(Holding(previous), CurrentScene);
-        if (countedInType) CurrentChapterType.RealIndex--;
+        if (countedInType)
+        {
+            CurrentChapterType.RealIndex--;
+            if (CurrentChapter.increaseGloablIndex) GlobalLevelIndex--;
+        }
         CurrentChapter.RealIndex--;
         CurrentChapter.isChapterCompleted = false;
         CurrentRealIndex.Raise(CurrentChapterType.RealIndex);
         RemapPlayerSceneIndex();
         ChangeSceneByName(previous);
+        PreviousScene = null;                           // what was before that isn't known
         GetGlobalLevelIndex.Raise(GlobalLevelIndex);
     }
 
     /// <summary>The level is won. Who ends the game before he goes on begins behind it next time.</summary>
     public void OnPlayerWin()
     {
-        Preferences.SetText(WonLevel, CurrentScene);
-        Preferences.Flush();
+        if (!skipSaveLoad)
+        {
+            Preferences.SetText(WonLevel, CurrentScene);
+            Preferences.Flush();
+        }
         if (CurrentChapter.playUntillCompleted && CurrentChapter.IsLastScene(CurrentScene)) CurrentChapter.OnThisChapterCompletedByWin.Raise(CurrentChapter.chapterName);
     }
 
@@ -165,7 +172,7 @@ public sealed partial class BWK_SceneChanger
     }
 
     /// <summary>The next request goes to that chapter.</summary>
-    public void ForceChapter(string chapterName) => ForcedChapterName = chapterName;
+    public void ForceChapter(string chapterName) => ForcedChapterName = Named(chapterName)?.chapterName ?? "";
     public void ClearForcedChapter() => ForcedChapterName = "";
 
     void ClearForced() => (ForcedSceneName, ForcedChapterName, ForcedChapterType) = ("", "", "");
