@@ -33,6 +33,22 @@ public class CounterTests
         Assert.True(timer.targetButton.Interactable);
     }
 
+    /// <summary>Whoever gives something for that gives it once.</summary>
+    [Fact]
+    public void A_button_tells_only_that_it_is_locked_or_that_its_time_is_over()
+    {
+        const string scene = """{ "Gift": { "Diary": {}, "button": {}, "TimerDay": { "hours": 1, "lockAfter": 2, "targetButton": "", "DisableButtonEvent": "Diary.Note('locked')", "EnableButtonEvent": "Diary.Note('open')" } } }""";
+        var timer = Begin<TimerDay>(scene);
+        timer.StartTimer();
+        Assert.Empty(Play.Heard());
+        timer.StartTimer();
+        timer.Object.Active = false;
+        Loop.Advance(3700);
+        timer.Object.Active = true;
+        Play.Frame();
+        Assert.Equal(["Gift locked", "Gift open"], Play.Heard());
+    }
+
     [Fact]
     public void Counts_go_on_after_a_restart()
     {

@@ -8,7 +8,7 @@ public sealed class BWK_Counter : Component
     public int maxCounter = 10;
     public Text[] counterText = [], MaxCounterText = [];
 
-    /// <summary>Shown until it is complete, and from then on.</summary>
+    /// <summary>Shown until it is complete, as the numbers are, and from then on.</summary>
     public SceneObject[] TextGroup = [], CompletedImage = [];
 
     /// <summary>Can be pressed until it is complete.</summary>
@@ -50,7 +50,7 @@ public sealed class BWK_Counter : Component
         var complete = currentCounter >= maxCounter;
         foreach (var text in counterText) text.Value = $"{currentCounter}";
         foreach (var text in MaxCounterText) text.Value = $"{maxCounter}";
-        foreach (var item in TextGroup) item.Active = !complete;
+        foreach (var item in counterText.Concat(MaxCounterText).Select(text => text.Object).Concat(TextGroup)) item.Active = !complete;
         foreach (var item in CompletedImage) item.Active = complete;
         foreach (var button in Buttons) button.Interactable = !complete;
     }

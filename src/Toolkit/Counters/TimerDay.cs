@@ -22,6 +22,8 @@ public sealed class TimerDay : Component
 
     /// <summary>Shown while it can be pressed, and while it can't.</summary>
     public SceneObject[] DisableUIWhenTimerStarts = [], EnableTimerWhenTimerStarts = [];
+
+    /// <summary>It can't be pressed any more; and its time is over.</summary>
     public EventList DisableButtonEvent, EnableButtonEvent;
 
     /// <summary>How many presses are left.</summary>
@@ -40,7 +42,8 @@ public sealed class TimerDay : Component
     protected override void OnEnabled()
     {
         endTime = SavedTime.End(TimerKey, Duration, Time.Utc);
-        Refresh();
+        if (endTime <= Time.Utc) StopTimerAndUnlock();
+        else Refresh();
     }
 
     protected override void OnFocus(bool focused)
@@ -73,6 +76,7 @@ public sealed class TimerDay : Component
         DeleteOnlyThisKey();
         Preferences.Delete(LeftKey);
         Refresh();
+        if (Left > 0) EnableButtonEvent.Raise();
     }
 
     /// <summary>Looks again whether its time is over.</summary>
@@ -89,7 +93,7 @@ public sealed class TimerDay : Component
         targetButton.Interactable = open;
         foreach (var item in DisableUIWhenTimerStarts) item.Active = open;
         foreach (var item in EnableTimerWhenTimerStarts) item.Active = !open;
-        (open ? EnableButtonEvent : DisableButtonEvent).Raise();
+        if (!open) DisableButtonEvent.Raise();
         LockAfterInfoEvent.Raise($"{Left}");
     }
 }
