@@ -8,7 +8,9 @@ public sealed class StoryController : Component
 
     public Template<RadioView> StoryTextPrefab;
 
-    List<StoryTextData> storyTexts = [];
+    /// <summary>What <see cref="ShowText"/> says, until there is something else to say.</summary>
+    public List<StoryTextData> StoryTexts = [];
+
     RadioView? box;
     bool firstDelay;                                    // the box has been there long enough to be noticed
     Routine? showing;
@@ -28,7 +30,7 @@ public sealed class StoryController : Component
     /// <summary>What the level begins with is no longer true, or no longer matters.</summary>
     public void EndOpening()
     {
-        if (!Speaks || box == null || storyTexts != GManager.instance.currentLevelMissionInfo?.StoryTexts) return;
+        if (!Speaks || box == null || StoryTexts != GManager.instance.currentLevelMissionInfo?.StoryTexts) return;
         showing!.Stop();
         Leave(box);
     }
@@ -36,15 +38,16 @@ public sealed class StoryController : Component
     /// <summary>What he says takes the place of what he was saying.</summary>
     void Say(List<StoryTextData> texts)
     {
-        storyTexts = texts;
+        StoryTexts = texts;
         ShowText();
     }
 
-    /// <summary>Says the last lines once more.</summary>
+    /// <summary>Also says the last lines once more.</summary>
     public void ShowText()
     {
+        if (StoryTexts.Count == 0) return;              // what he is saying goes on
         showing?.Stop();
-        if (storyTexts.Count > 0) showing = Run(ShowTextLoop());
+        showing = Run(ShowTextLoop());
     }
 
     IEnumerator<Wait> ShowTextLoop()
@@ -54,7 +57,7 @@ public sealed class StoryController : Component
         radio.Box.LocalScale = radio.Portrait.LocalScale = Vector3.One;
 
         var text = radio.Words;
-        foreach (var line in storyTexts)
+        foreach (var line in StoryTexts)
         {
             if (!firstDelay) yield return 1;
             firstDelay = true;
