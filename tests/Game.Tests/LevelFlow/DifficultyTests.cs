@@ -1,4 +1,5 @@
 using Brindle.Game;
+using Brindle.Toolkit;
 namespace Brindle.Tests;
 
 public class DifficultyTests
@@ -29,6 +30,19 @@ public class DifficultyTests
         Assert.Equal([1, 2, 3], table.Chapters.Select(row => row.enemyDamage));
         table.AssignABTestValue(7);                     // there is no such variant
         Assert.Equal([1, 2, 3, 4, 5], table.Chapters.Select(row => row.enemyHealth));
+    }
+
+    [Fact]
+    public void A_level_that_all_tables_leave_out_ends_them_as_well()
+    {
+        var folder = Play.Folder("tables-of-test");
+        File.WriteAllText(Path.Combine(folder, "all.csv"), "Order,Chapter,EnemyDamage\nno,level,\n1,1,5\n2,2,6\n3,4,9\n");
+        Play.Start("{}");
+        ReadGoogleSheets.Address = folder;
+        var table = new ChapterDifficulties();
+        Assert.True(new ChapterDifficultyRemoteReader { chapterDifficulties = table, SheetInfos = [new() { sheetId = "", gridId = "all" }] }.Sync());
+        table.AssignABTestValue(0);
+        Assert.Equal([5, 6], table.Chapters.Select(row => row.enemyDamage));
     }
 
     [Fact]

@@ -23,10 +23,8 @@ public sealed class ChapterDifficultyRemoteReader : Asset, ISheetReader
         if (!SheetInfos.TrueForAll(sheet => ReadGoogleSheets.FillData<ChapterDifficultyItemConfig>(sheet.sheetId, sheet.gridId, variants.Add))) return false;
         PossibleDifficultyData Of(List<ChapterDifficultyItemConfig> rows, int level) => rows.FindLast(row => row.Chapter == level) is { } row
             ? new() { enemyDamage = row.EnemyDamage, enemyHealth = row.EnemyHealth, coverTime = row.CoverTime, enemySpawnLimit = row.EnemySpawnLimit } : new();
-        chapterDifficulties.PossibleChapterDifficultyDatas = [.. from level in Enumerable.Range(1, Levels)
-                                                                 let values = variants.ConvertAll(rows => Of(rows, level))
-                                                                 where values.Exists(value => value.IsSet)
-                                                                 select new PossibleChapterDifficultyData { chapter = level, possibleDifficultyDatas = values }];
+        var all = Enumerable.Range(1, Levels).Select(level => new PossibleChapterDifficultyData { chapter = level, possibleDifficultyDatas = variants.ConvertAll(rows => Of(rows, level)) }).ToList();
+        chapterDifficulties.PossibleChapterDifficultyDatas = all[..(all.FindLastIndex(level => level.possibleDifficultyDatas.Exists(value => value.IsSet)) + 1)];     // a gap ends a table, so it stays one
         ReadGoogleSheets.SetDirty(chapterDifficulties);
         return true;
     }
