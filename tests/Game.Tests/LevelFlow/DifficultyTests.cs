@@ -1,4 +1,5 @@
 using Brindle.Game;
+using Brindle.Meta;
 using Brindle.Toolkit;
 namespace Brindle.Tests;
 
@@ -18,6 +19,22 @@ public class DifficultyTests
         stage.Hub.SC_GlobalLevelIndex = level;
         if (best != -1) stage.Hub.LastProductEquipped("Rifles", "", best, best);
         Assert.Equal((enemies, weapon), (stage.Hub.RequestLevelScalingValue(false), stage.Hub.RequestLevelScalingValue(true)));
+    }
+
+    /// <summary>Open Water comes after the tenth level. Its people had ten times the health for whoever had bought the best pistol.</summary>
+    [Fact]
+    public void The_best_weapon_makes_nobody_stronger()
+    {
+        Play.Real();
+        Range.Wait(() => GManager.Current is { isChapterInfoAssigned: true });
+        Range.Load("OpenWater", "Special Ops", 11);
+        var usual = Range.Hub.RequestLevelScalingValue(false);
+        foreach (var type in (string[])["Pistols", "Rifles", "Snipers"])
+        {
+            var store = Scenes.All<BWK_Store>().Single(store => store.storeType == type);
+            store.EquipProductFromOutside(store.storeData[^1].name);
+        }
+        Assert.Equal((4, usual), (usual, Range.Hub.RequestLevelScalingValue(false)));
     }
 
     [Fact]
