@@ -44,7 +44,7 @@ public sealed partial class GManager
         Fade(ui.FocusSniperImage, scope ? ui.FocusSniperColor.A : ui.NormalColor.A);
 
         // ---- Weapon and knife
-        Show(ui.BulletTextRoot, !first);
+        Show(ui.BulletTextRoot, !first || hintsFollowed);
         ShowReloadButton(!he.Reloading && he.CurrentBulletNumber < he.CurrentWeaponOnFPSHand?.MaxBulletNumber);
         ShowChangeGunAutoFireButton(he.currentGunType == PlayerManager.PlayerGunType.Rifles);
         Show(ui.GunSemiShootGroup, he.IsAutoFire);

@@ -40,11 +40,11 @@ public sealed partial class GManager
         var notice = MessageSystem01.Make(parent: _uiManager.UnderLoadingScreenPoint);
         (tick ? notice.MissionMessage! : notice.NormalMessage!).Active = true;
         (tick ? notice.MessageMission! : notice.MessageNormal!).Value = title;
-        ShrinkAway(notice.Object, seconds, .5f);
+        ShrinkAway(notice.Object, seconds, .5f).InRealTime();       // it lies above the settings, behind which the game stands still
         DeniedSound?.Play(Object);
     }
 
-    static void ShrinkAway(SceneObject message, float after, float seconds) =>
+    static Tween<Vector3> ShrinkAway(SceneObject message, float after, float seconds) =>
         message.ScaleTo(Vector3.Zero, seconds).After(after).With(Ease.BackIn).Then(() => message.Destroy());
 
     /// <summary>News of the fight, with an icon on either side.</summary>
