@@ -159,6 +159,7 @@ public class GadgetTests
             ("game", $$"""{ "Server": { "Folder": "{{server}}" } }"""));
         Play.Frame();
         Scenes.Only<AssetSpawner>()!.LoadAsset("Gull", isPersistent: false, parent: null);
+        Scenes.Named("Loader")!.Active = false;         // it comes all the same
         AssetSpawner.LoadAssetStatic("Tern", false, null, made => Log.Say("made " + made.Name));
         Play.Frame(9);
         Assert.Equal(["Loader Gull", "made Tern"], Play.Heard().Order());

@@ -18,7 +18,7 @@ public sealed class AssetSpawner : Component
     public void LoadAsset(string addressableKey, bool isPersistent, SceneObject? parent)
     {
         if (Template.Exists(addressableKey)) Take();
-        else Run(DownloadOperation(Downloads.Fetch("templates/" + addressableKey), Take));
+        else Fetch("templates/" + addressableKey, Take);
 
         void Take() => Template.Load(addressableKey).Then(template =>
         {
@@ -52,9 +52,23 @@ public sealed class AssetSpawner : Component
     }
 
     /// <summary>Loads a scene in place of the others, whose files may have to come first.</summary>
-    public void LoadAsync(string scene) => Run(DownloadOperation(Downloads.Fetch("scenes/" + scene), () => Run(LoadOperation(Scenes.Load(scene)))));
+    public void LoadAsync(string scene) => Fetch("scenes/" + scene, () => Run(LoadOperation(Scenes.Load(scene))));
 
-    IEnumerator<Wait> DownloadOperation(Download download, Action then)
+    /// <summary>Only the bar needs the spawner to be active until it is here.</summary>
+    void Fetch(string address, Action then)
+    {
+        var download = Downloads.Fetch(address);
+        download.Then(() =>
+        {
+            if (this == null) return;
+            LoadingScreen?.Active = false;
+            if (download.Succeeded) then();
+            else Log.Error($"Failed to download dependencies. {download.Problem}");
+        });
+        if (Object.ActiveInScene) Run(DownloadOperation(download));
+    }
+
+    IEnumerator<Wait> DownloadOperation(Download download)
     {
         if (ObjectToCheck is { ActiveInScene: true }) LoadingScreen?.Active = true;
         while (!download.Done)
@@ -62,9 +76,6 @@ public sealed class AssetSpawner : Component
             Slider?.Fill = download.Progress;
             yield return Wait.Frame;
         }
-        LoadingScreen?.Active = false;
-        if (download.Succeeded) then();
-        else Log.Error($"Failed to download dependencies. {download.Problem}");
     }
 
     IEnumerator<Wait> LoadOperation(Load load)

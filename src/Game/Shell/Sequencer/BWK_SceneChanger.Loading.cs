@@ -5,6 +5,7 @@ public sealed partial class BWK_SceneChanger
     public bool loadingScreen = true;
 
     Routine? sceneChangeRoutine;
+    Load<Scene>? LoadOperation;
     bool Loading => sceneChangeRoutine is { Done: false };
 
     /// <summary>Loads a level without counting it.</summary>
@@ -17,6 +18,7 @@ public sealed partial class BWK_SceneChanger
         }
         TakeWonLevel();
         sceneChangeRoutine?.Stop();
+        LoadOperation?.Held = true;                     // it would arrive after the one that is wanted now, if that is smaller
         NextScene = scene;
         OnSceneLoadStarted.Raise(sceneName);
         PreviousScene = CurrentScene;
@@ -27,7 +29,7 @@ public sealed partial class BWK_SceneChanger
     {
         var chapter = Holding(scene);
         var download = chapter.loadByAddress ? Downloads.Fetch(Holding(chapter).scenesPath + scene.SceneName) : null;
-        var load = download == null ? Scenes.Load(scene.SceneName) : null;
+        var load = LoadOperation = download == null ? Scenes.Load(scene.SceneName) : null;
         load?.Held = true;                              // until nobody sees the change
         if (loadingScreen) foreach (var wait in Close()) yield return wait;
         if (download != null)
@@ -35,7 +37,7 @@ public sealed partial class BWK_SceneChanger
             foreach (var wait in Arrive(download)) yield return wait;
             if (!download.Succeeded) Log.Error($"Scene Changer Cant Find The Scene: {download.Problem}");
         }
-        load ??= Scenes.Load(scene.SceneName);
+        load ??= LoadOperation = Scenes.Load(scene.SceneName);
         load.Held = false;
         foreach (var wait in Arrive(load)) yield return wait;
         if (waitForInit) yield return WaitForSceneChangeReady();
@@ -50,8 +52,10 @@ public sealed partial class BWK_SceneChanger
             yield break;
         }
         if (loadingScreen) foreach (var wait in Open()) yield return wait;
-        OnSceneChangedCompleted.Raise(CurrentScene);
+        SceneChangeCompleted();
     }
+
+    public void SceneChangeCompleted() => OnSceneChangedCompleted.Raise(CurrentScene);
 
     /// <summary>The new scene is there, still covered.</summary>
     void SceneLoadCompleted(SceneField scene)
