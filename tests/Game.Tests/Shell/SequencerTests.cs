@@ -61,6 +61,7 @@ public class SequencerTests
         Next(changer);
         Next(changer);
         changer.LoadNextLevel();
+        changer.OnPlayerWin();                          // of the one before, whose last enemy has fallen behind the curtain
         Play.Frame(frames);
         Loop.Quit();
         changer = Begin(saves);
@@ -227,6 +228,19 @@ public class SequencerTests
         Assert.Equal("C4", Next(changer));
     }
 
+    /// <summary>Nothing is there yet that he could stay in.</summary>
+    [Fact]
+    public void A_run_that_begins_before_a_missing_level_has_another_one()
+    {
+        var saves = Play.Folder("saves-of-missing");
+        var changer = Begin(saves, "B");
+        Next(changer);
+        Next(changer);
+        changer.OnPlayerWin();
+        Loop.Quit();
+        Assert.StartsWith("A", Next(Begin(saves, "B")));
+    }
+
     [Fact]
     public void Back_from_an_extra_level_the_story_goes_on_where_it_was()
     {
@@ -243,7 +257,9 @@ public class SequencerTests
     [Fact]
     public void Back_in_the_level_before_the_story_goes_on_from_there()
     {
-        var changer = Begin(Levels.Replace("""["A", "B"]""", """["A", "B"], "NextForcedChapter": "Range" """).Replace("""["X", "Y"], "dontSave": true""", """["X"]"""), null, []);
+        var levels = Levels.Replace("""["A", "B"]""", """["A", "B"], "NextForcedChapter": "Range" """).Replace("""["X", "Y"], "dontSave": true""", """["X"]""");
+        var saves = Play.Folder("saves-of-returning");
+        var changer = Begin(levels, saves, []);
         Assert.Equal(["T1", "A2", "B3", "X4"], Enumerable.Range(0, 4).Select(_ => Next(changer)));
         changer.LoadPreviousLevel();
         Assert.Equal("B3", Place(changer));
@@ -251,8 +267,9 @@ public class SequencerTests
         Assert.Equal("B3", Place(changer));
         Assert.Equal(["X4", "C4"], Enumerable.Range(0, 2).Select(_ => Next(changer)));
         changer.LoadPreviousLevel();
-        Assert.Equal("X4", Place(changer));
-        Assert.Equal("C4", Next(changer));
+        Loop.Quit();
+        changer = Begin(levels, saves, []);
+        Assert.Equal(["X4", "C4"], Enumerable.Range(0, 2).Select(_ => Next(changer)));
     }
 
     /// <summary>A folder plays the server.</summary>

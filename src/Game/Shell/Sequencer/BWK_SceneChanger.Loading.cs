@@ -43,7 +43,7 @@ public sealed partial class BWK_SceneChanger
         if (waitForInit) yield return WaitForSceneChangeReady();
 
         if (load.Result != null) SceneLoadCompleted(scene);
-        else if (scene != CurrentScene) Stay(scene);
+        else if (scene != CurrentScene && Scenes.Current.Name == CurrentScene.SceneName) Stay(scene);
         else if (allLevels.Prepend(chapterTypes[0].Next!).FirstOrDefault(other => !Holding(other).loadByAddress && other != scene) is { } sure)
         {
             Log.Error($"Scene Changer Cant Load The Scene: {scene.SceneName}");          // the run began with it: there is nothing to stay in

@@ -146,6 +146,8 @@ public sealed partial class BWK_SceneChanger
         CurrentChapter.isChapterCompleted = false;
         CurrentRealIndex.Raise(CurrentChapterType.RealIndex);
         RemapPlayerSceneIndex();
+        if (!CurrentChapter.dontSave) LastScene = previous;
+        Save();
         ChangeSceneByName(previous);
         PreviousScene = null;                           // what was before that isn't known
         GetGlobalLevelIndex.Raise(GlobalLevelIndex);
@@ -154,7 +156,7 @@ public sealed partial class BWK_SceneChanger
     /// <summary>The level is won. Who ends the game before he goes on begins behind it next time.</summary>
     public void OnPlayerWin()
     {
-        if (!skipSaveLoad)
+        if (!skipSaveLoad && NextScene == null)         // one that he has left already is counted
         {
             Preferences.SetText(WonLevel, CurrentScene);
             Preferences.Flush();
