@@ -21,7 +21,7 @@ public sealed partial class BWK_ChestSystem
     public void RVSuccesful()
     {
         var what = onVideo;
-        CloseOffer();
+        DestroySpawnedRVOfferScreen();
         what?.Invoke();
         OfferUnplaced();
     }
@@ -79,19 +79,20 @@ public sealed partial class BWK_ChestSystem
 
     T SpawnRVOfferScreen<T>(Template<T> template, Action what, Action? declined = null) where T : ChestWindowView
     {
-        CloseOffer();
+        DestroySpawnedRVOfferScreen();
         var window = template.Make(parent: RVOfferScreenParent);
         (offer, onVideo) = (window, what);
         window.Close.OnClick += () =>
         {
-            CloseOffer();
+            DestroySpawnedRVOfferScreen();
             declined?.Invoke();
             OfferUnplaced();
         };
         return window;
     }
 
-    void CloseOffer()
+    /// <summary>Takes the offer back.</summary>
+    public void DestroySpawnedRVOfferScreen()
     {
         offer?.Object.Destroy();
         (offer, onVideo) = (null, null);

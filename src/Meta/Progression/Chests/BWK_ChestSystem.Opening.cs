@@ -62,7 +62,7 @@ public sealed partial class BWK_ChestSystem
 
     internal void Open(BWK_ChestData chest)
     {
-        CloseOffer();
+        DestroySpawnedRVOfferScreen();
         if (!useExternalAnimForChestOpening && chestOpeningAnimTemplate is { } template)
         {
             Preferences.SetInt(OpeningKey, chest.chestID);

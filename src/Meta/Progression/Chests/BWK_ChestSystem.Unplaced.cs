@@ -49,7 +49,7 @@ public sealed partial class BWK_ChestSystem
         window.Later?.OnClick += () =>
         {
             putOff = true;
-            CloseOffer();
+            DestroySpawnedRVOfferScreen();
         };
     }
 }

@@ -51,9 +51,11 @@ public sealed partial class BWK_RankManager
 
     void Pay(int league, int reward, Vector3 from)
     {
-        Preferences.SetInt(RewardKey(league, reward), 1);
+        SaveRewardTaken(RewardKey(league, reward));
         OnSuccessReward.Raise(_RewardDatas[reward].RewardName, _RewardDatas[reward].Reward, from);
     }
+
+    public void SaveRewardTaken(string SaveName) => Preferences.SetInt(SaveName, 1);
 
     void ShowReward(int reward)
     {
