@@ -18,7 +18,7 @@ public class ChestSystemBridge : Component
     {
         ExternalAnimCompleted();
         held = (chestContent.names, chestContent.amounts, chestContent.sprites, chestTransform);
-        Owed.Write(Reason, chestContent.names.Zip(chestContent.amounts));
+        Owed.Write(Reason, chestContent.names.Zip(chestContent.amounts, (name, amount) => (name, Math.Max(amount, 1))));       // products may come without an amount
     }
 
     public void ExternalAnimCompleted()

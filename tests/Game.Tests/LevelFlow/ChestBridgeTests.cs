@@ -21,7 +21,9 @@ public class ChestBridgeTests
         Open(5);
         Assert.Equal([("Money", 5)], Owed.Take("Chest"));
         bridge.ExternalAnimCompleted();
-        Assert.Equal([80], paid);
+        Open(0);                                        // a product needs no amount
+        bridge.ExternalAnimCompleted();
+        Assert.Equal([80, 0], paid);
     }
 
     [Fact]
