@@ -29,6 +29,9 @@ public sealed partial class Part : IParsable<Part>, IWritten
     /// <summary>Left out from afar.</summary>
     internal bool Near { get; private set; }
 
+    /// <summary>Between copies in a row, as between boards.</summary>
+    internal Vector3 Gaps { get; private set; }
+
     /// <summary>Where each copy of it stands.</summary>
     internal Matrix4x4[] Places { get; private set; } = [];
     internal Data? Written { get; private set; }
@@ -95,6 +98,7 @@ public sealed partial class Part : IParsable<Part>, IWritten
                 case "row":
                     var (count, step) = ((int)words.Number("how many"), words.Point("x y z from one to the next"));
                     Copy(Enumerable.Range(0, count).Select(i => Matrix4x4.CreateTranslation(step * i)));
+                    if (Shape.Name == "box" && turn.IsIdentity && scale == 1) Gaps += Between(step);
                     break;
                 case "ring":
                     var around = (int)words.Number("how many");
@@ -112,6 +116,15 @@ public sealed partial class Part : IParsable<Part>, IWritten
         float Any(float most) => (random.NextSingle() * 2 - 1) * most;
         Places = [.. copies.Select(copy => loose + twist == 0 ? place * copy
             : Matrix4x4.CreateFromQuaternion(Angles.Turn(Any(twist))) * place * copy * Matrix4x4.CreateTranslation(Any(loose), 0, Any(loose)))];
+    }
+
+    /// <summary>None, if they stand apart or aslant.</summary>
+    Vector3 Between(Vector3 step)
+    {
+        const float Joint = .03f;
+        for (var i = 0; i < 3; i++)
+            if (MathF.Abs(step[i]) is > 0 and var length && length == step.Length() && length - this[i] is > 0 and < Joint and var gap) return Vector3.Abs(step) / length * gap;
+        return default;
     }
 
     /// <summary>About y alone, or about x, y and z.</summary>

@@ -27,8 +27,10 @@ sealed partial class Sculptor
     }
 
     /// <summary>Stands on its place. Faces, edges and corners share points whose normals belong to the faces, so edges look round.</summary>
-    public void Box(Vector3 size, float bevel, float top)
+    /// <param name="gaps">To its neighbours: from afar they would only flicker, and are closed.</param>
+    public void Box(Vector3 size, float bevel, float top, Vector3 gaps = default)
     {
+        if (coarse) size += gaps;
         var half = size / 2;
         var thin = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
         bevel = coarse ? 0 : MathF.Min(bevel, thin * .45f);

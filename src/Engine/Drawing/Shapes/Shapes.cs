@@ -5,7 +5,7 @@ sealed record Shapes(string Name, string Form, (int Least, int Most) Sizes, (int
 {
     static readonly Shapes[] all =
     [
-        new("box", "box PAINT width height depth [bevel] [top]", (3, 5), default, (s, p) => s.Box(new(p[0], p[1], p[2]), p[3, .02f], p[4, 1])),
+        new("box", "box PAINT width height depth [bevel] [top]", (3, 5), default, (s, p) => s.Box(new(p[0], p[1], p[2]), p[3, .02f], p[4, 1], p.Gaps)),
         new("ball", "ball PAINT radius, or three radii", (1, 3), default, (s, p) => s.Ball(new(p[0], p[1, p[0]], p[2, p[0]]))),
         new("leaves", "leaves PAINT size count radius, or three radii", (3, 5), default, (s, p) => s.Leaves(p[0], (int)p[1], new(p[2], p[3, p[2]], p[4, p[2]]))),
         new("floor", "floor PAINT width depth [tile] [edge]", (2, 4), default, (s, p) => s.Floor(p[0], p[1], p[2], p[3, .02f])),
