@@ -24,6 +24,7 @@ static class FrameRateReport
             Loop.Start(new() { Level = level, Clock = new DrivenClock(), Seed = 1 });
             Quality.Level = 0;
             DrawingReport.Fight();
+            Input.Captured = true;                              // menus take more time for each frame
             for (var i = 0; i < Settling; i++)                  // until everything has found its place
             {
                 Draw(parts);

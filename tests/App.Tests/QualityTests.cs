@@ -53,6 +53,30 @@ public class QualityTests
     }
 
     [Fact]
+    public void Without_a_graphics_card_menus_are_sharper_than_fights()
+    {
+        var chooser = new QualityChooser(software: true, display: () => 60);
+        void Pass(int milliseconds, bool fighting, int frames = 400)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                clock.Advance(milliseconds / 1000.0);
+                Loop.Frame();
+                Input.Captured = fighting;
+                chooser.Measure(busy: false, hidden: false);
+            }
+        }
+        Pass(60, fighting: false);
+        Assert.Equal(1, chooser.Scale);                 // few frames are better than few pixels there
+        Pass(60, fighting: true);
+        Assert.Equal(.5f, chooser.Scale);
+        Pass(60, fighting: false);
+        Assert.Equal(1, chooser.Scale);
+        Pass(150, fighting: false);
+        Assert.Equal(.5f, chooser.Scale);
+    }
+
+    [Fact]
     public void The_players_own_choice_stays()
     {
         Quality.Level = 2;

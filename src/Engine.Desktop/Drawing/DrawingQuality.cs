@@ -11,7 +11,7 @@ sealed class DrawingQuality : IDisposable
 
     static readonly Settings[] all =
     [
-        new(true, 1, 1024, 24, .01f, .007f),
+        new(true, 2, 1024, 24, .01f, .007f),
         new(false, 2, 1024, 24, .04f, .014f),
         new(false, 3, 2048, 32, .1f, .035f),
     ];
@@ -22,17 +22,18 @@ sealed class DrawingQuality : IDisposable
     readonly QualityChooser pace;
     readonly Queue<Action> lacking;
 
-    public Shading Still = null!, Moving = null!, StillClear = null!, MovingClear = null!, Mirror = null!, Water = null!, Puddle = null!, Sprite = null!, Cloud = null!, Hull = null!, Depth = null!, DepthMoving = null!, Edges = null!, Last = null!, Scope = null!;
+    public Shading Still = null!, Moving = null!, StillClear = null!, MovingClear = null!, Mirror = null!, Water = null!, Puddle = null!, Sprite = null!, Cloud = null!, Hull = null!, Depth = null!, DepthMoving = null!, Edges = null!, Last = null!, Rest = null!, Scope = null!;
     public Sky Sky = null!;
     public Glow Glow = null!;
     public Shadows? Shadows;
-    Target? picture, smooth;
+    public readonly Steady Steady = new();
+    Target? picture;
 
     public bool IsAsWanted => number == Quality.Level && shaded == Quality.Shadows;
     public float ShadowReach => settings.ShadowReach;
     public float Details => settings.Details;
     public float Clothes => settings.Clothes;
-    public float Softness => settings.Shadows == 3 ? 2.1f : settings.Shadows == 2 ? 1.1f : .7f;
+    public float Softness => settings.Shadows == 3 ? 2.1f : 1.1f;
     public bool Fast => settings.Fast;
 
     /// <summary>Whether puddles show the place around them: without a graphics card that costs a fifth of a frame of the level below.</summary>
@@ -58,6 +59,7 @@ sealed class DrawingQuality : IDisposable
             () => DepthMoving = new("depth.vert", "depth.frag", "MOVING 1"),
             () => Edges = new("screen.vert", "edges.frag"),
             () => Last = new("screen.vert", "last.frag", fast),
+            () => Rest = new("screen.vert", "last.frag", fast, "REST 1"),
             () => Scope = new("screen.vert", "last.frag", fast, "SCOPE 1"),
             () => Glow = new(),
             () => Sky = new(settings.Fast ? 1024 : 2048, fast),
@@ -89,21 +91,7 @@ sealed class DrawingQuality : IDisposable
             if (scale > 1) scale = Math.Clamp(Wide / width, 1, scale);
             return ((int)(width * scale), (int)(height * scale));
         }
-        var (most, now) = (At(pace.Largest), At(pace.Scale));
-        picture = Fit(picture, most, now);
-        if (settings.Fast) smooth = Fit(smooth, most, now);
-        return picture;
-    }
-
-    static Target Fit(Target? target, (int Width, int Height) most, (int Width, int Height) now)
-    {
-        if (target?.IsMadeFor(most.Width, most.Height) != true)
-        {
-            target?.Dispose();
-            target = new(most.Width, most.Height);
-        }
-        target.Use(now.Width, now.Height);
-        return target;
+        return picture = Target.Fit(picture, At(pace.Largest), At(pace.Scale));
     }
 
     /// <summary>The same picture with softer edges.</summary>
@@ -111,18 +99,18 @@ sealed class DrawingQuality : IDisposable
     {
         picture.Show(Edges);
         Edges.Set("last", new Vector2(picture.Width - 2, picture.Height - 2));
-        smooth!.Begin();
+        Steady.Frame.Begin();
         cover();
-        return smooth;
+        return Steady.Frame;
     }
 
     public void Dispose()
     {
-        foreach (var shading in (ReadOnlySpan<Shading?>)[Still, Moving, StillClear, MovingClear, Mirror, Water, Puddle, Sprite, Cloud, Hull, Depth, DepthMoving, Edges, Last, Scope]) shading?.Unload();
+        foreach (var shading in (ReadOnlySpan<Shading?>)[Still, Moving, StillClear, MovingClear, Mirror, Water, Puddle, Sprite, Cloud, Hull, Depth, DepthMoving, Edges, Last, Rest, Scope]) shading?.Unload();
         Sky?.Dispose();
         Glow?.Dispose();
         Shadows?.Dispose();
         picture?.Dispose();
-        smooth?.Dispose();
+        Steady.Dispose();
     }
 }

@@ -8,17 +8,21 @@ sealed partial class Renderer
     /// <summary>How often fog halves what is seen of something, until only a fortieth is left.</summary>
     const float Hidden = 5.3f;
 
+    Vector2 aside;                                              // see Steady
+
     View Look(Camera camera, Target target, float field, float near, float far)
     {
         Matrix4x4.Invert(camera.Object.World, out var toEye);
         var sharp = target.Height / MathF.Tan(field * MathF.PI / 360);                              // pixels a metre at one metre
-        return new(toEye * View.Lens(field, target.Width / (float)target.Height, near, far), camera.Position, camera.Sees, sharp * level.Details, sharp * level.Clothes) { Farthest = around.Clear + Hidden / around.Fog };
+        return new(toEye * View.Lens(field, target.Width / (float)target.Height, near, far) * Matrix4x4.CreateTranslation(aside.X, aside.Y, 0), camera.Position, camera.Sees, sharp * level.Details, sharp * level.Clothes) { Farthest = around.Clear + Hidden / around.Fog };
     }
 
     static float Near(Camera camera) => MathF.Max(camera.Near, .12f);
 
     void DrawWorld(Camera camera, Target target)
     {
+        aside = default;
+        if (level.Fast) aside = level.Steady.Begin(target, Look(camera, target, camera.FieldOfView, Near(camera), camera.Far).Matrix, pace.Rests);
         var view = Look(camera, target, camera.FieldOfView, Near(camera), camera.Far);
         var close = Look(camera, target, MathF.Max(camera.FieldOfView, Camera.Narrowest), .02f, 20);
 
@@ -133,10 +137,11 @@ sealed partial class Renderer
         else level.Glow.Draw(picture, air, cover, scope ? 0 : .9f);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        var last = scope ? level.Scope : level.Last;
+        var last = scope ? level.Scope : level.Steady.Rests ? level.Rest : level.Last;
         air(last);
         picture.Show(last);
         if (!level.Fast) last.Texture("bloom", level.Glow.Texture, 1);
+        else if (last == level.Rest) level.Steady.Show(last);
         last.Set("glow", scope ? 0 : around.Bloom);
         last.Set("vignette", around.Vignette);
         last.Set("wide", picture.Width / (float)picture.Height);
@@ -148,6 +153,7 @@ sealed partial class Renderer
         air(shading);
         Light(shading, around, view);
         shading.Set("front", .95f);                             // the rest of all depth is for what is held before the eye
+        shading.Set("aside", aside);
         lamps.Set(shading);
         if (!level.Fast) Grains.Set(shading);
         level.Shadows?.Set(shading, level.Softness);

@@ -19,12 +19,13 @@ sealed unsafe class Target : IDisposable
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    public Target(int width, int height)
+    /// <param name="deep">Whether things are drawn into it that hide each other.</param>
+    public Target(int width, int height, bool deep = true)
     {
         using var counted = Spent.On("new pictures");
-        (Buffer, Texture, depth) = (Rlgl.LoadFramebuffer(), Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1), Rlgl.LoadTextureDepth(width, height, false));
+        (Buffer, Texture, depth) = (Rlgl.LoadFramebuffer(), Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1), deep ? Rlgl.LoadTextureDepth(width, height, false) : 0);
         Rlgl.FramebufferAttach(Buffer, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(Buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        if (deep) Rlgl.FramebufferAttach(Buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         made = new() { Id = Buffer, Texture = new() { Id = Texture, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 } };
         Raylib.SetTextureFilter(made.Texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);
@@ -41,9 +42,23 @@ sealed unsafe class Target : IDisposable
     /// <summary>Only how far things are, for shadows.</summary>
     public static Target Depth(int size) => new(size);
 
+    public (int Width, int Height) Most => (wide, high);
+
     public bool IsMadeFor(int width, int height) => (wide, high) == (width, height);
 
     public void Use(int width, int height) => (Width, Height) = (width, height);
+
+    /// <summary>The same one as long as it is made for the most that it may need.</summary>
+    public static Target Fit(Target? target, (int Width, int Height) most, (int Width, int Height) now, bool deep = true)
+    {
+        if (target?.IsMadeFor(most.Width, most.Height) != true)
+        {
+            target?.Dispose();
+            target = new(most.Width, most.Height, deep);
+        }
+        target.Use(now.Width, now.Height);
+        return target;
+    }
 
     /// <summary>The same one as long as there is room in it.</summary>
     public static Target Grown(Target? old, int width, int height)

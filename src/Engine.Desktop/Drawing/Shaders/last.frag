@@ -5,6 +5,7 @@ in vec2 uv;
 out vec4 color;
 uniform sampler2D bloom;
 uniform float glow, vignette, wide;
+uniform sampler2D before1, before2, before3;
 
 float luma(vec3 c) { return dot(c, vec3(0.3, 0.6, 0.1)); }
 vec3 pick(vec2 p, float x, float y) { return seen(p + vec2(x, y) * texel); }
@@ -24,7 +25,12 @@ vec3 smoothed(vec2 p) {
 
 // Light: how much of it comes through the lens there. What is as bright as the sun stays white at any edge.
 vec3 developed(vec2 p, float light) {
-#if FAST
+#if REST    // people are only taken from the last frame, and leave no trail
+    p = clamp(p, texel * 0.5, 1.0 - texel * 0.5) * part;
+    vec4 now = texture(scene, p), a = texture(before1, p), b = texture(before2, p), c = texture(before3, p);
+    vec3 w = vec3(a.a, b.a, c.a) * now.a;
+    return (now.rgb + a.rgb * w.x + b.rgb * w.y + c.rgb * w.z) / (1.0 + w.x + w.y + w.z) * light;
+#elif FAST
     return seen(p) * light;
 #else
     return develop((unpack(smoothed(p)) + unpack(texture(bloom, p).rgb) * glow) * light * light);

@@ -1,9 +1,10 @@
+#extension GL_ARB_texture_gather : enable
 in vec3 shadowed;
 uniform sampler2D shadows;
 uniform float texel;
 #if FAST
 in vec3 shade, sunlit;
-in float alpha;
+flat in float alpha;
 #else
 in vec3 at, normal, tint, lamplight;
 in vec4 extra;
@@ -22,12 +23,16 @@ float sunny() {
 #else
     vec2 p = abs(shadowed.xy - 0.5);
     float beyond = step(0.497, max(p.x, p.y));
-#if SHADOWS == 1
-    return max(open(vec2(0.0)), beyond);
-#else   // taps are weighed by where the point lies between texels: soft edges without noise
+    // Taps are weighed by where the point lies between texels: soft edges without noise.
     vec2 f = fract(shadowed.xy / texel - 0.5);
 #if SHADOWS == 2
-    return max(mix(mix(open(-f), open(vec2(1, 0) - f), f.x), mix(open(vec2(0, 1) - f), open(vec2(1, 1) - f), f.x), f.y), beyond);
+#ifdef GL_ARB_texture_gather
+    vec4 four = step(shadowed.z, textureGather(shadows, shadowed.xy + (0.5 - f) * texel));
+#else
+    vec4 four = vec4(open(vec2(0, 1) - f), open(vec2(1, 1) - f), open(vec2(1, 0) - f), open(-f));
+#endif
+    vec2 two = mix(four.wx, four.zy, f.x);
+    return max(mix(two.x, two.y, f.y), beyond);
 #else
     float sum = 0.0;
     for (int y = -1; y <= 2; y++)
@@ -35,14 +40,13 @@ float sunny() {
     return max(sum / 9.0, beyond);
 #endif
 #endif
-#endif
 }
 
 void main() {
 #if FAST
-    color = vec4(mix(shade, sunlit, sunny()), 1.0);
+    color = vec4(mix(shade, sunlit, sunny()), alpha);
 #if CLEAR
-    color *= alpha;
+    color.rgb *= alpha;
 #endif
 #else
     vec3 direct, n = normalize(normal), c = shine(at, n, tint * grained(extra.x), extra.x, lamplight, extra.y, extra.z, direct);

@@ -24,7 +24,8 @@ out vec3 shadowed;
 vec3 at, normal, tint, lamplight;
 vec4 extra;
 out vec3 shade, sunlit;
-out float alpha;
+flat out float alpha;
+uniform vec2 aside;                     // how far this frame is seen aside
 #else
 out vec3 at, normal, tint, lamplight;
 out vec4 extra;                         // open, gloss, rim, alpha
@@ -73,5 +74,11 @@ void main() {
     shade = develop(c);
     sunlit = develop(c + direct);
     alpha = extra.w;
+#if MOVING && !CLEAR
+    if (color.w > 0.0) {    // people stay where they are, and are marked
+        gl_Position.xy -= aside * gl_Position.w;
+        alpha = 0.0;
+    }
+#endif
 #endif
 }
