@@ -20,7 +20,7 @@ public class RadioTests
     {
         StartLevel(new() { Text = "One", DelayTime = 2 }, new() { Text = "Two", DelayTime = 1 });
         Loop.Advance(.8);
-        Assert.Equal("", Box!.Value);                   // the box is noticed first
+        Assert.Equal("…", Box!.Value);                   // the box is noticed first
         Loop.Advance(1);
         Assert.Equal("One", Box.Value);
         Loop.Advance(2);
@@ -68,7 +68,7 @@ public class RadioTests
         Hub.currentLevelMissionInfo!.StoryTexts = [new() { Text = "New", DelayTime = 20 }];
         Press(Key.Enter);
         Loop.Advance(.8);
-        Assert.Equal("", Box!.Value);
+        Assert.Equal("…", Box!.Value);
         Loop.Advance(10);
         Assert.Equal("New", Box.Value);
     }
