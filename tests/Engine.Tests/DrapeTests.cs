@@ -19,6 +19,16 @@ public class DrapeTests
         Assert.Equal(0, bones[(int)Bone.HemL].M23);                           // the other leg stands
     }
 
+    [Theory, InlineData(60), InlineData(85), InlineData(100)]
+    public void The_hem_of_who_lies_with_a_leg_out_to_the_side_does_not_stand_up(float aside)
+    {
+        var bones = new Matrix4x4[Skeleton.Bones];
+        foreach (var bone in Enum.GetValues<Bone>()) bones[(int)bone] = Matrix4x4.CreateTranslation(Skeleton.Upright[(int)bone]);
+        bones[(int)Bone.ThighR] = Matrix4x4.CreateRotationZ(aside * MathF.PI / 180) * Matrix4x4.CreateRotationY(.2f) * bones[(int)Bone.ThighR];
+        Drape.Follow(bones);
+        Assert.InRange(bones[(int)Bone.HemR].M23, -.5f, .5f);
+    }
+
     [Fact]
     public void Who_kneels_has_his_coat_on_the_ground_and_not_in_it()
     {

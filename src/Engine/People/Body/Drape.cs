@@ -45,13 +45,16 @@ static class Drape
 
     static Lying Over(in Matrix4x4 thigh, int side)
     {
-        var raised = MathF.Atan2(thigh.M23, thigh.M22);
+        var raised = Raised(thigh.M21, thigh.M22, thigh.M23);
         var (ahead, up) = (MathF.Cos(raised), MathF.Sin(raised));
         var room = (fold.Y - thigh.M42) * up - (fold.Z - thigh.M43) * ahead - Thigh;
         var pushed = MathF.Max(0, -room);
         var outwards = Spread + MathF.Max(0, -thigh.M21 * side - .03f);
         return new(side * Bulge * Math.Clamp(up * 1.5f, 0, 1), side * outwards, pushed * up, pushed * ahead, MathF.Max(0, raised - MathF.Asin(Math.Clamp(room / Length, 0, 1))));
     }
+
+    /// <summary>How far a thigh is lifted ahead, in radians, from where its upper end points. One that lies out to the side isn't.</summary>
+    public static float Raised(float aside, float up, float back) => MathF.Atan2(back, up + aside * aside);
 
     static Matrix4x4 Folded(in Lying lying)
     {

@@ -53,7 +53,7 @@ sealed class Sway
     {
         Matrix4x4.Invert(by, out var inside);
         var way = -Vector3.TransformNormal(new(leg[0].M21, leg[0].M22, leg[0].M23), inside);
-        var lifted = MathF.Atan2(-way.Z, -way.Y);
+        var lifted = Drape.Raised(-way.X, -way.Y, -way.Z);
         if (link.Front) lifted = MathF.Max(lifted, -Loose);
         else
         {
