@@ -34,6 +34,7 @@ public sealed partial class GManager
         // ---- Aim
         Show(ui.WhiteDot, he.MayAim && !aims);
         Show(ui._FocusButtonGO, he.MayAim && !aims);
+        ui._FocusButton.Interactable = !he.gunSwitchQueued && !he.tempWeaponQueue;
         Show(ui.TargetImage, aims);
         Show(ui.ZoomOutButton, aims && !he.ZoomInputDisable);
         Show(ui._playerHealthBarRoot, aims);

@@ -102,12 +102,10 @@ public sealed partial class PlayerManager
         else if (Reloading)
         {
             gunSwitchQueued = true;
-            Screens._FocusButton.Interactable = false;
             DoSomethingAfterReloadEnd(() =>
             {
                 SwitchBetweenEquippedGuns(wanted);
                 gunSwitchQueued = false;
-                Screens._FocusButton.Interactable = true;
             });
             ForceCompleteReloadEvent.Raise();
         }

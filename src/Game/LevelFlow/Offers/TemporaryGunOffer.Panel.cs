@@ -73,13 +73,8 @@ public sealed partial class TemporaryGunOffer
         else if (Player.Reloading)
         {
             Player.tempWeaponQueue = true;
-            Hub._uiManager._FocusButton.Interactable = false;
             Player.ForceCompleteReloadEvent.Raise();
-            Player.DoSomethingAfterReloadEnd(() =>
-            {
-                Equip();
-                Hub._uiManager._FocusButton.Interactable = true;
-            });
+            Player.DoSomethingAfterReloadEnd(Equip);
         }
         else Equip();
 
