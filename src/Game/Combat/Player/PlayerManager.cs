@@ -116,6 +116,7 @@ public sealed partial class PlayerManager : Component
         currentGunType = _playerGunStartType;
         GoPointAndShot.IsEnemyShooting = false;         // the last level may have been left in the middle of a fight
         SlowMotionFinish();
+        Time.Scale = 1;
         Hub.IncreaseDailyQuest("LoginDaily");
         CountEnemies();
         _health.Dead += PlayerDeadFunc;
