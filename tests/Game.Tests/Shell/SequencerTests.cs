@@ -131,6 +131,9 @@ public class SequencerTests
         changer.ForceChangeLevelByChapterNameWithRandomIndex("Range", 1);
         Assert.Equal("Y2", Place(changer));
         Assert.Equal("A2", Next(changer));
+        changer.ChangeSceneByName("X");
+        Assert.Equal(("X2", "Range"), (Place(changer), changer.CurrentChapter.chapterName));
+        Assert.Equal("A2", Next(changer));
         Assert.Equal("B3", Next(changer));
     }
 

@@ -61,6 +61,7 @@ public sealed partial class BWK_SceneChanger
     void SceneLoadCompleted(SceneField scene)
     {
         (CurrentScene, NextScene) = (scene, null);
+        if (!CurrentChapter.ContainsScene(scene)) Stand(Holding(scene), scene);         // somebody has asked for the scene itself
         if (chapterStartQueue)
         {
             chapterStartQueue = false;
