@@ -1,7 +1,7 @@
 namespace Brindle;
 
 /// <summary>Draws roads, lines, kerbs and walls that run along a track.</summary>
-public sealed class TrackStrips : Component
+public sealed partial class TrackStrips : Component
 {
     public Track Track;
     public List<Strip> Strips = [];
@@ -13,17 +13,24 @@ public sealed class TrackStrips : Component
     /// <summary>In so many metres they grow out of the ground, and at their end they go back into it: so hills and shores begin and end without a cut.</summary>
     public float Grows;
 
+    /// <summary>How many metres its hills and hollows go up and down, some way off the edge that is nearest to the track.</summary>
+    public float Rough;
+
+    /// <summary>Metres from one cut to the next: short enough for lines in bends, longer for what is far off.</summary>
+    public float Piece = 4;
+
     /// <summary>As that of a <see cref="Model"/>.</summary>
     public bool Backdrop = true;
 
-    const float Piece = 4;                              // metres, short enough for bends
     const float Stretch = 96;                           // metres of what it is made of
 
     readonly List<Corner> corners = [];
     readonly List<ushort> triangles = [];
+    float edge;                                         // metres from the track to the nearest of them
 
     protected override void OnCreated()
     {
+        edge = Strips.SelectMany(strip => strip.Points).Min(point => MathF.Abs(point.X));
         foreach (var strip in Strips) Draw(strip, From, To ?? (float)Track.Length);
         Object.Add<Model>(model => (model.Asset, model.Backdrop) = (new(new Mesh([.. corners], [.. triangles])), Backdrop));
     }
@@ -55,15 +62,18 @@ public sealed class TrackStrips : Component
     {
         var (position, way) = Track.At(metres / Track.Length);
         var along = Angles.Look(way);
-        var (left, right) = (Grown(strip.Points[side - 1], metres), Grown(strip.Points[side], metres));
-        var across = Vector2.Normalize(strip.Points[side] - strip.Points[side - 1]);
-        var normal = Vector3.Transform(new Vector3(-across.Y, across.X, 0), Quaternion.Inverse(Rotation) * along);
-        foreach (var point in (ReadOnlySpan<Vector2>)[left, right])
-            corners.Add(new(Object.FromWorld(position + Vector3.Transform(new Vector3(point, 0), along)), normal, strip.Paint.Color, strip.Paint.Gloss)
+        foreach (var end in (ReadOnlySpan<int>)[side - 1, side])
+        {
+            var (point, across) = (Grown(strip.Points[end], metres), Across(strip.Points, side, end));
+            var (high, steepAcross, steepAlong) = Hill(point.X, metres);
+            var normal = Vector3.Normalize(new(-across.Y - steepAcross * across.X, across.X, steepAlong * across.X));
+            var (shade, _, _) = Waves(point.X * 1.9f + 40, metres * 1.9f);                // patches that are lighter and darker
+            corners.Add(new(Object.FromWorld(position + Vector3.Transform(new(point.X, point.Y + high, 0), along)), Vector3.Transform(normal, Quaternion.Inverse(Rotation) * along), Sculptor.Lighter(strip.Paint.Color, strip.Paint.Vary * shade), strip.Paint.Gloss)
             {
                 Grain = strip.Paint.Grain,
                 Within = new(point, MathF.Abs(metres % (Stretch * 2) - Stretch)),        // forth and back, without a seam
             });
+        }
         if (!joined) return;
         var last = corners.Count - 1;
         foreach (var corner in (ReadOnlySpan<int>)[last - 3, last - 2, last, last - 3, last, last - 1]) triangles.Add((ushort)corner);

@@ -50,7 +50,7 @@ sealed partial class Sculptor
         Cap(rings[^1], last * inside);
     }
 
-    static Color Lighter(Color color, float by) => color with { R = MathF.Min(1, color.R * (1 + by)), G = MathF.Min(1, color.G * (1 + by)), B = MathF.Min(1, color.B * (1 + by)) };
+    internal static Color Lighter(Color color, float by) => color with { R = MathF.Min(1, color.R * (1 + by)), G = MathF.Min(1, color.G * (1 + by)), B = MathF.Min(1, color.B * (1 + by)) };
 
     static Vector3 Middle(Vector3[] points)
     {
