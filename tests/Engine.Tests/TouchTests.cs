@@ -54,6 +54,17 @@ public class TouchTests
     }
 
     [Fact]
+    public void Who_still_fires_as_a_page_comes_up_presses_nothing_on_it()
+    {
+        Show($$""" "Page": { {{Box}}, "entrance": { "Calm": 1 }, "children": { {{Button("Again")}} } } """);
+        Click();
+        Assert.Empty(Play.Heard());
+        Play.Frame(60);
+        Click();
+        Assert.Equal(["text Again "], Play.Heard());
+    }
+
+    [Fact]
     public void A_click_begins_and_ends_on_the_same_button()
     {
         Show(Button("It"));

@@ -69,7 +69,7 @@ sealed class Display
         if (place.Entrance is { } entrance)
         {
             alpha *= entrance.Alpha;
-            way = way with { Canvas = entrance.Pose(Flat(place.Object.World)) * way.Canvas, Reach = entrance.Closing ? Less(way.Reach, Reach.Stopped) : way.Reach };
+            way = way with { Canvas = entrance.Pose(Flat(place.Object.World)) * way.Canvas, Reach = entrance.Responds ? way.Reach : Less(way.Reach, Reach.Stopped) };
         }
         if (place.Group is { } group)
         {

@@ -24,6 +24,9 @@ public sealed class Entrance : CanvasPart
     /// <summary>Closing destroys the object instead of deactivating it.</summary>
     public bool Destroys;
 
+    /// <summary>Nothing in it can be pressed for so many seconds: it comes up while the player still fires.</summary>
+    public float Calm;
+
     public EventList OnOpened, OnClosed;
 
     const float LongestFrame = .05f;                    // so that a hitch doesn't swallow it
@@ -46,6 +49,8 @@ public sealed class Entrance : CanvasPart
     }
 
     internal bool Closing { get; private set; }
+
+    internal bool Responds => !Closing && age >= Calm;
 
     protected override void OnEnabled()
     {
