@@ -5,7 +5,9 @@ namespace Brindle.Game;
 /// <summary>The hub for the events of a level's scene, which can't be wired to it directly.</summary>
 public sealed class GManagerAccess : Component
 {
-    /// <summary>The level's first alarm, whoever raised it.</summary>
+    const float News = 2.5f;                            // seconds in which the player reads of it
+
+    /// <summary>The level's first alarm, whoever raised it, once he has heard of it.</summary>
     public EventList OnAlarm;
 
     bool alarmed;
@@ -22,7 +24,7 @@ public sealed class GManagerAccess : Component
     {
         if (alarmed) return;
         alarmed = true;
-        OnAlarm.Raise();
+        Call(OnAlarm.Raise, after: News);
     }
 
     public void DailyLogin() => IncreaseDailyQuest("DailyLogin");
