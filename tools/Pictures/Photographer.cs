@@ -32,7 +32,7 @@ sealed class Photographer
     {
         Loop.Start(new() { Clock = new DrivenClock(), Seed = 1, Level = level });
         Quality.Level = 2;
-        gamer = new();
+        gamer = new() { Stays = level != null };
     }
 
     public void Watch(double seconds) => Loop.Advance(seconds);

@@ -28,6 +28,9 @@ partial class Gamer(int seed = 1, bool beginner = false)
     readonly HashSet<Vehicle> met = [];
     double? seen;                                       // until then it stays out although it was warned
 
+    /// <summary>Plays the level that it was given, whatever else is offered.</summary>
+    public bool Stays { get; init; }
+
     static GManager Hub => GManager.instance;
     static UIManager Screens => Hub._uiManager;
     static PlayerManager Player => Hub._playerManager;
@@ -66,6 +69,7 @@ partial class Gamer(int seed = 1, bool beginner = false)
         else if (Screens.ConfirmCheckPointContinueRoot.ActiveInScene) Click(Screens.ConfirmCheckPointContinueRoot.GetAllBelow<Button>().Last());
         else if (Screens.UnderLoadingScreenPoint.GetBelow<BWK_AdIntegration>() != null) Press(Key.Escape, 1);       // it watches no videos
         else if (ChestButtons.LastOrDefault(button => button.Interactable && button.Object.ActiveInScene) is { } chest) Click(chest);
+        else if (Stays && Screens.UnderLoadingScreenPoint.GetBelow<InvitationView>() != null) Press(Key.Escape, 1);
         else if (!Input.Captured)
         {
             if (!Shop()) Press(Key.Enter, 1);
