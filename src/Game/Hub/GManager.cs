@@ -186,7 +186,7 @@ public sealed partial class GManager : Component
                 _playerManager._health.HealthAi = _playerManager._health.Max += 100;
                 if (_playerManager.CurrentWeaponOnFPSHand is { } weapon && weapon != null) weapon.Damage += 1000;
                 break;
-            case 2:
+            case 2 when HasPlayer:
                 _checkPointManager.ForcePlayerToCheckPoint(_checkPointManager.CurrentCheckPoint);
                 break;
         }

@@ -55,6 +55,8 @@ public class RemoteTests
         Assert.Equal((15, 5), (usual.Lock, Now().Lock));
         Begin(saves, 1);
         Assert.NotEqual(order, Third());
+        Begin(saves, -1);                               // there is none: the first one counts
+        Assert.Equal((usual.Price, usual.Health), (Now().Price, Now().Health));
     }
 
     /// <summary>Enemies that come later are still as strong as the level asks for.</summary>

@@ -11,11 +11,11 @@ public sealed class ChapterDifficulties : Asset
     public void AssignABTestValue(int index)
     {
         Chapters.Clear();
-        if (PossibleChapterDifficultyDatas.Exists(level => index >= level.possibleDifficultyDatas.Count)) Log.Error($"{Path}: there is no variant {index} for every level.");
+        if (PossibleChapterDifficultyDatas.Exists(level => level.possibleDifficultyDatas.ElementAtOrDefault(index) == null)) Log.Error($"{Path}: there is no variant {index} for every level.");
         foreach (var level in PossibleChapterDifficultyDatas)
         {
             var variants = level.possibleDifficultyDatas;
-            if ((index < variants.Count ? variants[index] : variants.FirstOrDefault()) is not { IsSet: true } variant) return;
+            if ((variants.ElementAtOrDefault(index) ?? variants.FirstOrDefault()) is not { IsSet: true } variant) return;
             Chapters.Add(new(level.chapter, variant.enemyDamage, variant.enemyHealth, variant.coverTime, variant.enemySpawnLimit));
         }
     }
