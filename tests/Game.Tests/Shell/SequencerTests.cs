@@ -209,6 +209,16 @@ public class SequencerTests
     }
 
     [Fact]
+    public void A_chapter_with_too_few_levels_to_draw_holds_nobody_up()
+    {
+        var changer = Begin(Levels.Replace("InARow\": 3", "InARow\": 4"), null, []);
+        Next(changer);
+        Next(changer);
+        changer.ForceChangeLevelByChapterName("Lottery");
+        Assert.Equal(["A2", "B3"], [Place(changer), Next(changer)]);
+    }
+
+    [Fact]
     public void Remote_settings_that_come_late_change_nothing_for_the_player()
     {
         var changer = Begin();

@@ -14,12 +14,14 @@ public sealed partial class BWK_SceneChanger
     /// <summary>The first level of a run: where the player was, or where a new game begins.</summary>
     public void LoadNextSceneFirstTime()
     {
+        autoLoadFirstPlayableLevel = false;
+        if (chapterTypes.Count == 0) Initialize();      // asked before anybody has chosen the levels
+        doOnce = false;
         if (!Preferences.Has(FirstLaunchKey))
         {
             GlobalLevelIndex++;
             Preferences.SetInt(FirstLaunchKey, 1);
         }
-        (autoLoadFirstPlayableLevel, doOnce) = (false, false);
         if (App.FirstLevel is { } wanted) GoTo(wanted);
         else if (TakeWonLevel() is var won && allLevels.Find(scene => scene.SceneName == won) is { } behind)
         {
@@ -69,7 +71,12 @@ public sealed partial class BWK_SceneChanger
         RemapPlayerSceneIndex();
         EndChapter(forced);
         DetermineNextChapter();
-        if ((ForcedSceneName != "" ? ForcedSceneName : DetermineNextScene()?.SceneName) is not { } next) return;
+        if ((ForcedSceneName != "" ? ForcedSceneName : DetermineNextScene()?.SceneName) is not { } next)
+        {
+            Stand(Holding(CurrentScene), CurrentScene); // otherwise every later request would fail as this one
+            ClearForced();
+            return;
+        }
 
         // From now on the next run of the game goes on there, also if this one ends before the scene is loaded.
         if (!CurrentChapter.dontSave && allLevels.Find(scene => scene.SceneName == next) is { } known) LastScene = known;
