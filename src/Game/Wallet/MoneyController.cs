@@ -35,7 +35,7 @@ public sealed partial class MoneyController : Component
 
     public void LoadScore()
     {
-        foreach (var (key, amount) in Saved) amount.Value = Preferences.GetInt(key);
+        foreach (var (key, amount) in Saved) amount.Value = Math.Max(Preferences.GetInt(key), 0);
         Log.Say($"Loaded: {string.Join(", ", Saved.Select(saved => $"{saved.Amount} {saved.Amount.Value}"))}");
     }
 

@@ -103,6 +103,7 @@ public sealed partial class MenuController : SceneLoader
     /// <summary>From 0 to 1. Half of it sounds half as loud.</summary>
     static void SetVolume(string group, float share, Slider? shown)
     {
+        share = Math.Clamp(share, 0, 1);                // whatever was saved
         Mixer.Set(group, share > 0 ? 33 * MathF.Log10(share) : -80);
         Preferences.SetFloat(group, share);
         if (shown != null) shown.Value = share;
