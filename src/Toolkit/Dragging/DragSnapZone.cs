@@ -15,7 +15,7 @@ public sealed class DragSnapZone : Component
     public Model? GhostVisible;
 
     /// <summary>Shows by its colour whether the thing belongs here.</summary>
-    public bool GhostVisibilityColor = true;
+    public bool GhostVisibilityColor;
     public Color AcceptColor = Color.White, DeniedColor = new(1, 0, 0, 1);
     public EventList Enter, Exit;
 

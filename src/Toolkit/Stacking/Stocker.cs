@@ -81,7 +81,7 @@ public sealed class Stocker : Component
         for (var i = 0; i < count; i++) RemoveObject();
     }
 
-    public void RemoveAllStockAndReset() => RemoveFromStock(_CurrentStockNumber);
+    public void RemoveAllStockAndReset() => RemoveFromStock(Math.Max(_CurrentStockNumber, 1));
 
     /// <summary>The newest is seen at once.</summary>
     public void OneTranferCompleted() => StockVisibilityFix();

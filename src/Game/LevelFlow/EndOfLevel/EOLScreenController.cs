@@ -68,7 +68,7 @@ public sealed partial class EOLScreenController : Component
         if (AccuracyCache == 100) Hub.IncreaseDailyQuest("Accuracy");
         AccuracyRewardCache = AccuracyCache * AccuracyReward;
         HeadshotCache = Player._TotalHeadShot;
-        HeadshotRewardCache = (int)(chapterMultipliar * HeadshotCache * HeadshotReward * Player.Bounty);
+        HeadshotRewardCache = (int)(chapterMultipliar * (HeadshotCache * HeadshotReward) * Player.Bounty);
         KillCache = Player._TotalKills;
         KillRewardCache = (int)(chapterMultipliar * (KillCache * KillReward));
         TotalRewardCache = TotalReward = AccuracyRewardCache + HeadshotRewardCache + KillRewardCache + bonusLevelExtraMoney;

@@ -54,7 +54,7 @@ public sealed partial class Multiplicator
     /// <summary>Lifts out one field; -1 is none.</summary>
     public void SetTextSize(int segment)
     {
-        if (StopNow) return;
+        if (StopNow || segment >= Labels.Length) return;
         LastText = segment < 0 ? null : Labels[segment];
         foreach (var (i, label) in Labels.Index())
         {
