@@ -41,8 +41,11 @@ public sealed partial class EOLScreenController
         yield return Wait.Until(() => spawnPoint.ActiveInScene);        // another page may come before this one
         yield return firstDelay;
         foreach (var (label, icon, total, value, dollarSign) in Rows(goldReward))
-        {
             SpawnNewRewards(spawnPoint, label, Screens.Icon(icon), total, value, dollarSign);
+        // All have their places from the beginning, and come in one after the other.
+        foreach (var (place, row) in SpawnedRewards.Index()) row.Get<Entrance>()?.Delay = place * SpawnDelayTime;
+        foreach (var _ in SpawnedRewards.ToArray())
+        {
             RowSound?.Play();
             yield return SpawnDelayTime;
         }
