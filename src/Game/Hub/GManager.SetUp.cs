@@ -108,15 +108,18 @@ public sealed partial class GManager
     void SetUpStartScreen()
     {
         _MissionSettings.OnInitialized();
-        Run(OfferChest());
+        chestOffer?.Stop();
+        chestOffer = Run(OfferChest());
         _uiManager.RVBulletButtonRoot.Active = !_MissionSettings.Tutorial;
     }
 
-    /// <summary>One that wasn't offered after the win: the player has gone on at once, or the last run has ended. News come first.</summary>
+    Routine? chestOffer;
+
+    /// <summary>One that wasn't offered after the win: the player has gone on at once, or the last run has ended. News come first, and the operation that they may lead to.</summary>
     IEnumerator<Wait> OfferChest()
     {
-        yield return Wait.Until(() => IsLevelStarted || _uiManager.UnderLoadingScreenPoint.GetBelow<InvitationView>() == null);
-        if (!IsLevelStarted) intervalChestSystemBridge.ShowChestProgress();
+        yield return Wait.Until(() => IsLevelStarted || !_uiManager.LoadingScreen.Active && _uiManager.UnderLoadingScreenPoint.GetBelow<InvitationView>() == null);
+        if (!IsLevelStarted && !isOnExtraLevel) intervalChestSystemBridge.ShowChestProgress();
     }
 
     /// <summary>Special operations show what they pay instead of the map.</summary>
