@@ -24,6 +24,7 @@ public sealed partial class GManager
         if (home) Time.Hold(this, but: Object);
         else Time.Release(this);
         _uiManager.ContinuetMissionButtonRoot.Active = home;
+        _uiManager.HomeScrim?.Active = home;
         _uiManager.AcceptMissionButtonRoot.Active = !home;
     }
 

@@ -57,6 +57,7 @@ public sealed class MissionSettings : Component
         Screens.TimePrizeText.Value = Tutorial ? "No clock today: a win is worth 3 stars" : string.Format(
             "3 stars = <color=red>{0}s</color>\n2 stars = <color=red>{1}s</color>-<color=red>{2}s</color>\n1 star = <color=red>{3}s</color>\n100% Stealth = 1 additional star",
             Hub.ReturnLevelStarTime1(), Hub.ReturnLevelStarTime1(), Hub.ReturnLevelStarTime2(), Hub.ReturnLevelStarTime3());
+        foreach (var rule in Screens.StarRules) rule.Active = !Tutorial;
         Screens.BulletNumberText.Value = $"{Hub._playerManager._MaxBulletForLevel}";
         Screens.EnemyNumberText.Value = $"{(Tutorial ? currentLevelMissionInfo?.EnemyCount : null) ?? Hub._playerManager._TotalEnemies}";      // the first one counts with another number than it has
         SetMapSetting();

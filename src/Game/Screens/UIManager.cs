@@ -61,6 +61,12 @@ public sealed class UIManager : Component
     public Text? TargetNameText;
     public SceneObject MenuDescriptionRoot;
     public Text MissionDescriptionText, TimePrizeText, BulletNumberText, EnemyNumberText;
+
+    /// <summary>What explains the times, where there is a clock.</summary>
+    public SceneObject[] StarRules = [];
+
+    /// <summary>Between the home screen and the fight that stands still behind it.</summary>
+    public SceneObject? HomeScrim;
     public Image? MissionImage;
     public Text? OperationTypeText;
     public Button? AcceptButton, AcceptMissionButton;
