@@ -37,7 +37,7 @@ public sealed partial class GManager
         ui._FocusButton.Interactable = !he.gunSwitchQueued && !he.tempWeaponQueue;
         Show(ui.TargetImage, aims);
         Show(ui.ZoomOutButton, aims && !he.ZoomInputDisable);
-        Show(ui._playerHealthBarRoot, aims);
+        Show(ui._playerHealthBarRoot, aims || he._health.HealthAi < he._health.Max);
         Show(ui._attentionBar, aims && he.TheyLook);
         Show(ui.ReloadImage, he.Reloading);
         Show(ui.FocusSniperImage, he.LooksThroughScope);
@@ -68,8 +68,8 @@ public sealed partial class GManager
 
         // ---- Hints of the first level
         var hint = first && !hintsFollowed;
-        Show(ui.HandIcon, hint);
-        Show(ui.HoldAim, hint && !aims);
+        Show(ui.HandIcon, hint && (aims || he.MayAim));
+        Show(ui.HoldAim, hint && he.MayAim && !aims);
         Show(ui.ReleaseFinger, hint && aims);
     }
 

@@ -121,12 +121,12 @@ public class LevelTests
     }
 
     [Fact]
-    public void The_first_level_shows_how_to_aim_and_has_no_end_to_its_time()
+    public void The_first_level_has_no_end_to_its_time()
     {
         var stage = new Stage { Level = 1 };
         stage.Begin();
         Loop.Advance(300);
-        Assert.True(stage.IsPlaying && stage.Screens.HoldAim.Object.Active && !stage.Screens.TimerRoot.Active);
+        Assert.True(stage.IsPlaying && !stage.Screens.TimerRoot.Active);
         Assert.Equal(3, stage.Player._StarEarnFromLevel);
     }
 

@@ -47,6 +47,21 @@ public class PhaseTests
     }
 
     [Fact]
+    public void A_beginner_is_told_how_to_aim_and_fire_and_the_wounded_how_he_is()
+    {
+        var range = new Range(level: 1);
+        Assert.Equal((true, false, false), Told());
+        range.Aim();
+        Assert.Equal((false, true, true), Told());
+        range.Player._health.HealthDecrease(10);
+        range.Press(Key.MouseRight);
+        Play.Frame(30);
+        Assert.Equal((false, false, true), Told());
+
+        static (bool Aim, bool Fire, bool Health) Told() => (Screens.HoldAim.Object.Active, Screens.ReleaseFinger.Object.Active, Screens._playerHealthBarRoot.Active);
+    }
+
+    [Fact]
     public void Revived_he_sees_what_he_saw_in_cover_or_the_checkpoint_where_he_was()
     {
         var range = Start();

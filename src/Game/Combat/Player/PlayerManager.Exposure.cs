@@ -29,7 +29,7 @@ public sealed partial class PlayerManager
     public bool IsDead { get; private set; }
 
     /// <summary>Somebody is looking for him. After an alarm all do who are there: between two waves that is nobody.</summary>
-    public bool TheyLook => GoPointAndShot.IsEnemyShooting || AlarmStart && Roster._allEnemyList.Exists(enemy => !enemy._isDead && enemy.Object.ActiveInScene);
+    public bool TheyLook => (GoPointAndShot.IsEnemyShooting || AlarmStart) && Roster._allEnemyList.Exists(enemy => !enemy._isDead && enemy.Object.ActiveInScene);
 
     // ---- How long he has been out
 
@@ -60,7 +60,7 @@ public sealed partial class PlayerManager
         var share = timer / CoverTime;
         bar.Fill = MathF.Min(share, 1);
         bar.Color = share >= Warning ? danger : _colorAttention;
-        Screens._attentionText.Active = share >= Warning;
+        Screens._attentionText.Active = share >= Warning && !ZoomInputDisable;          // if there is a way back
         if (share >= 1) _canShootable = true;
     }
 
