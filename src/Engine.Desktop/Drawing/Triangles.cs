@@ -13,7 +13,7 @@ readonly struct Vertex(in Corner corner, Vector3 lamplight = default)
     readonly byte open = Byte(corner.Color.A < 1 ? corner.Color.A : corner.Open);             // what is clear has no shade
     readonly byte lampRed = Light(corner, lamplight.X), lampGreen = Light(corner, lamplight.Y), lampBlue = Light(corner, lamplight.Z);
     readonly byte gloss = Byte(corner.Gloss);
-    readonly short withinX = Within(corner.Within.X), withinY = Within(corner.Within.Y), withinZ = Within(corner.Within.Z), grain = (short)corner.Grain;
+    readonly short withinX = Within(corner, corner.Within.X), withinY = Within(corner, corner.Within.Y), withinZ = Within(corner, corner.Within.Z), grain = (short)corner.Grain;
 
     public static Vertex[] Of(ReadOnlySpan<Corner> corners)
     {
@@ -22,7 +22,8 @@ readonly struct Vertex(in Corner corner, Vector3 lamplight = default)
         return all;
     }
 
-    static short Within(float metres) => (short)Math.Clamp(metres * 256, short.MinValue, short.MaxValue);
+    /// <summary>People are small, and what they wear is fine.</summary>
+    static short Within(in Corner corner, float metres) => (short)Math.Clamp(metres * (corner.Grain >= Grain.Cloth ? 8192 : 256), short.MinValue, short.MaxValue);
 
     static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + .5f);
 

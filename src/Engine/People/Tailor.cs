@@ -26,7 +26,7 @@ static class Tailor
         if (made.Value.TryGetValue(name, out var mesh)) return mesh;
         var (parts, usual) = garment.Found;
         var paints = new Dictionary<string, Paint>(usual);
-        foreach (var (paint, value) in changed) paints[paint] = value;
+        foreach (var (paint, value) in changed) paints[paint] = value.Grain == Grain.None ? value with { Grain = paints.GetValueOrDefault(paint).Grain } : value;        // wool stays wool in any colour
         _ = Palette.Shared;                             // only the game's thread reads
         return made.Value[name] = Task.Run(() => Shade.On(Seams.On(Drape.On(new MeshBuilder(Skeleton.Find).Add(parts, paints).Finish()))));
     }

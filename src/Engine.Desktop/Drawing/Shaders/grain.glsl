@@ -13,11 +13,38 @@ float bricks(vec2 p, float pixel) {
     return (joint * 0.34 + (fract(own.x * 7.3 + own.y * 5.9) - 0.5) * 0.3) * clamp(1.6 - pixel * 40.0, 0.0, 1.0);
 }
 
+// Shades of a rib or thread that is so long, until it is finer than a pixel.
+float thread(float along, float size) { return sin(along * 6.2832 / size) * clamp(1.5 - 3.0 * fwidth(along) / size, 0.0, 1.0); }
+
+// How high clothes lie, in millimetres. Their place is that on somebody who stands upright: folds gather where he bends.
+float folds(vec3 q) {
+    vec3 w = q + 0.011 * sin(q.zxy * 21.0 + vec3(0.0, 2.0, 4.0));
+    float elbow = (q.y - 1.05) / 0.1, knee = (q.y - 0.47) / 0.1, hip = (q.y - 0.87) / 0.05;
+    float gathered = 0.25 + exp(-elbow * elbow) + exp(-knee * knee) + 0.5 * exp(-hip * hip);
+    vec2 some = 0.5 + 0.5 * sin(vec2(w.x * 33.0 + w.z * 29.0 + w.y * 9.0, w.z * 37.0 - w.x * 25.0 + w.y * 14.0 + 2.0));
+    vec2 fold = 0.5 + 0.5 * sin(vec2((w.y + 0.4 * w.x + 0.25 * w.z) * 105.0, (w.y - 0.5 * w.x + 0.45 * w.z) * 160.0 + 1.3));
+    return dot(vec2(6.5, 3.6) * some, fold * fold) * gathered;
+}
+
+// Clothes bend the light by their folds and ribs, and are darker between them.
+vec3 worn(vec3 at, vec3 n, inout vec3 tint) {
+    if (grain < 6) return n;
+    float high = folds(within);
+    tint *= 0.86 + 0.05 * min(high, 5.0);
+    if (grain == 6) tint *= 1.0 + 0.05 * thread(within.x + within.y + within.z, 0.0036);
+    if (grain == 7) high += 0.7 * thread(within.y, 0.013);
+    if (grain == 8) high *= 0.6;
+    vec3 px = dFdx(at), py = dFdy(at), r = cross(py, n), s = cross(n, px);
+    float area = dot(px, r);
+    return normalize(abs(area) * n - sign(area) * 0.001 * (dFdx(high) * r + dFdy(high) * s));
+}
+
 float grained(float open) {
     if (grain == 0) return 1.0;
     vec3 f = abs(cross(dFdx(within), dFdy(within))) * vec3(1.15, 1.07, 1.0);        // worn edges lie just between two sides
     vec2 p = f.x > max(f.y, f.z) ? within.zy : f.y > f.z ? within.xz : within.xy;
-    vec4 near = texture(grains, p * 0.5) - 0.5;
+    vec4 near = texture(grains, p * (grain > 5 ? 2.0 : 0.5)) - 0.5;
+    if (grain > 5) return 1.0 + near.r * (grain == 8 ? 0.7 : 0.3) + near.a * (grain == 8 ? 0.3 : 0.0);
     float wide = texture(grains, p * 0.0625).r - 0.5;
     float fine = grain == 1 ? near.r * 0.5 : grain == 3 ? near.b * 0.9 : grain == 4 ? near.a * 0.6 : near.g * 0.6;
     if (grain == 5) fine += bricks(p, length(fwidth(p)));

@@ -49,7 +49,7 @@ void main() {
     color.rgb *= alpha;
 #endif
 #else
-    vec3 direct, n = normalize(normal), c = shine(at, n, tint * grained(extra.x), extra.x, lamplight, extra.y, extra.z, direct);
+    vec3 direct, stuff = tint * grained(extra.x), n = worn(at, normalize(normal), stuff), c = shine(at, n, stuff, extra.x, lamplight, extra.y, extra.z, direct);
     color = vec4(pack(c + direct * sunny()), 1.0);
 #if CLEAR   // it mirrors the sky where one looks along it
     vec3 d = normalize(at - eye), r = reflect(d, n);

@@ -44,8 +44,8 @@ void main() {
     extra = vec4(paint.a, lit.a, 0.0, 1.0);
 #endif
 #if !FAST
-    within = made.xyz / 256.0;
     grain = int(made.w);
+    within = made.xyz / (grain > 5 ? 8192.0 : 256.0);
 #endif
 #if !MOVING
     lamplight *= max(settled, bone);    // what glows does so at once

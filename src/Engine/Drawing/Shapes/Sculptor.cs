@@ -93,7 +93,7 @@ sealed partial class Sculptor(bool coarse, bool distant = false)
         return Add(new(vertex.At - Joints.GetValueOrDefault(vertex.Bone), vertex.Normal, paint.Color, paint.Gloss, vertex.Bone)
         {
             Grain = paint.Grain,
-            Within = paint.Grain == Grain.None ? default : cut + (paint.Grain != Grain.Wood || longest == 0 ? own : longest == 1 ? new(own.Y, own.Z, own.X) : new(own.Z, own.X, own.Y)),
+            Within = paint.Grain == Grain.None ? default : paint.Grain >= Grain.Cloth ? vertex.At : cut + (paint.Grain != Grain.Wood || longest == 0 ? own : longest == 1 ? new(own.Y, own.Z, own.X) : new(own.Z, own.X, own.Y)),
         });
     }
 
