@@ -26,11 +26,23 @@ float folds(vec3 q) {
     return dot(vec2(6.5, 3.6) * some, fold * fold) * gathered;
 }
 
+float near(vec3 q, vec3 spot, float size) { vec3 d = (q - spot) / size; return exp(-dot(d, d)); }
+
+// How high skin lies, in millimetres: cheekbones, brows and chin, with eyes and mouth between them. Blood shows on cheeks, nose, ears and lips.
+float features(vec3 q, inout vec3 tint) {
+    q.x = abs(q.x);
+    float cheek = near(q, vec3(0.058, 1.55, -0.095), 0.027), socket = near(q, vec3(0.036, 1.588, -0.118), 0.021), chin = near(q, vec3(0.0, 1.468, -0.1), 0.02);
+    float under = near(q * vec3(0.5, 1.0, 1.0), vec3(0.0, 1.491, -0.11), 0.0085), lip = near(q * vec3(0.33, 1.0, 0.3), vec3(0.0, 1.5025, -0.035), 0.005);
+    float blood = max(max(0.75 * cheek, near(q, vec3(0.0, 1.56, -0.145), 0.017)), near(q, vec3(0.108, 1.585, 0.0), 0.026));
+    tint *= mix(vec3(1.0), vec3(1.02, 0.8, 0.76), 0.8 * blood) * mix(vec3(1.0), vec3(0.9, 0.62, 0.6), lip) * (1.0 - 0.24 * socket - 0.22 * under);
+    return 4.0 * cheek - 4.0 * socket + 3.0 * chin - 1.5 * under + 1.2 * lip;
+}
+
 // Clothes bend the light by their folds and ribs, and are darker between them.
 vec3 worn(vec3 at, vec3 n, inout vec3 tint) {
     if (grain < 6) return n;
-    float high = folds(within);
-    tint *= 0.86 + 0.05 * min(high, 5.0);
+    float high = grain == 9 ? features(within, tint) : folds(within);
+    if (grain < 9) tint *= 0.86 + 0.05 * min(high, 5.0);
     if (grain == 6) tint *= 1.0 + 0.05 * thread(within.x + within.y + within.z, 0.0036);
     if (grain == 7) high += 0.7 * thread(within.y, 0.013);
     if (grain == 8) high *= 0.6;
@@ -44,6 +56,7 @@ float grained(float open) {
     vec3 f = abs(cross(dFdx(within), dFdy(within))) * vec3(1.15, 1.07, 1.0);        // worn edges lie just between two sides
     vec2 p = f.x > max(f.y, f.z) ? within.zy : f.y > f.z ? within.xz : within.xy;
     vec4 near = texture(grains, p * (grain > 5 ? 2.0 : 0.5)) - 0.5;
+    if (grain == 9) return 1.0 + near.r * 0.12;
     if (grain > 5) return 1.0 + near.r * (grain == 8 ? 0.7 : 0.3) + near.a * (grain == 8 ? 0.3 : 0.0);
     float wide = texture(grains, p * 0.0625).r - 0.5;
     float fine = grain == 1 ? near.r * 0.5 : grain == 3 ? near.b * 0.9 : grain == 4 ? near.a * 0.6 : near.g * 0.6;
