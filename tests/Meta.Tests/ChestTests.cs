@@ -403,4 +403,26 @@ public class ChestTests
             spoils.Object.Active = false;
         }
     }
+
+    // ---- Saved numbers that can't be
+
+    [Fact]
+    public void A_chest_comes_whatever_number_was_saved()
+    {
+        var chests = Begin();
+        Preferences.SetInt("Chests _SequentialChestIndex", -7);
+        chests.DropAChest();
+        Assert.Equal("OnCountdown Empty Empty", States);
+    }
+
+    [Fact]
+    public void Choosing_is_over_with_the_last_chest()
+    {
+        var spoils = BeginSpoils();
+        Preferences.SetInt("Selection Earned", 99);
+        spoils.Offer();
+        Play.Frame();
+        foreach (var window in Scenes.All<ChestChoiceView>()) window.Press.Click();
+        Assert.Equal((4, true), (heard.Count, spoils.Chosen.Active));
+    }
 }

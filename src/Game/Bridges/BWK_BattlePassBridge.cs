@@ -44,7 +44,8 @@ public sealed class BWK_BattlePassBridge : Component
     public void CheckCurrency(string currencyName, int currencyAmount)
     {
         var wallet = Hub._moneyController;
-        var canBuy = currencyName switch { "Money" => wallet.Money.Value, "Gold" => wallet.Gold.Value, _ => -1 } >= currencyAmount;
+        int? balance = currencyName switch { "Money" => wallet.Money.Value, "Gold" => wallet.Gold.Value, _ => null };
+        var canBuy = balance >= currencyAmount;
         if (canBuy && currencyName == "Money") wallet.IncreaseCoin(-currencyAmount);
         else if (canBuy) wallet.IncreaseDiamond(-currencyAmount);
         OnCurrencyCheckResult.Raise(canBuy, currencyName, canBuy ? currencyAmount : 0);

@@ -41,7 +41,7 @@ public sealed class Hide : Component
 
     IEnumerator<Wait> CallForHelp(SceneObject warning)
     {
-        while (true)
+        while (!Dead)
         {
             warning.Active = true;
             yield return HelpWarningTime;

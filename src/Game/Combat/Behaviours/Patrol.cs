@@ -53,7 +53,7 @@ public sealed class Patrol : Component
     }
 
     /// <summary>The point it has come to.</summary>
-    public int GetMinusDestPoint() => (destPoint + points.Length - 1) % points.Length;
+    public int GetMinusDestPoint() => (destPoint == 0 ? points.Length : destPoint) - 1;
 
     public void PatrolEnabled()
     {

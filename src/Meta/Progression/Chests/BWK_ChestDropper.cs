@@ -49,7 +49,7 @@ public sealed class BWK_ChestDropper : Component
     public BWK_ChestData RequestIntervalChest() => Chance.Pick(Chests);
 
     /// <summary>One after the other, and then from the beginning.</summary>
-    public BWK_ChestData RequestSequentialIntervalChest(int currentIndex) => Chests[currentIndex % Chests.Count];
+    public BWK_ChestData RequestSequentialIntervalChest(int currentIndex) => Chests[Math.Max(currentIndex, 0) % Chests.Count];
 
     /// <summary>What there isn't stays unchanged.</summary>
     public void ChangeChestContents(int chestID, List<string> names, List<int> amounts, List<Sprite> sprites) => Chests.Find(chest => chest.chestID == chestID)?.ChangeChestContents(names, amounts, sprites);

@@ -67,7 +67,7 @@ public sealed class BWK_ChestSelection : Component
     {
         foreach (var old in chestSlotsParent.Children) old.Destroy();
         closed.Clear();
-        free = Preferences.GetInt(EarnedKey, maxSelectAmount);
+        free = Math.Clamp(Preferences.GetInt(EarnedKey, maxSelectAmount), 1, ChestDatas.Length);            // it ends with the last one at the latest
         foreach (var old in StagesParent?.Children ?? []) old.Destroy();
         foreach (var (place, chest) in ChestDatas.Index()) LayOut(chest, place);
         Show(over: false);

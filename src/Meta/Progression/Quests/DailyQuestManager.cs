@@ -35,6 +35,9 @@ public sealed partial class DailyQuestManager : Component
     public List<int> SelectedQuestList { get; } = [];
     public int CurrentLevel { get; private set; }
 
+    /// <summary>Whether they have to be reached.</summary>
+    public bool unlockLevelCheck => UnlockLevel > 0;
+
     DateTime endTime;
 
     TimeSpan Period => new(hours, minutes, 0);
@@ -94,7 +97,7 @@ public sealed partial class DailyQuestManager : Component
     public void SetUnlockLevel(int currentLevel)
     {
         CurrentLevel = currentLevel;
-        if (UnlockLevel == 0) return;
+        if (!unlockLevelCheck) return;
         var open = currentLevel >= UnlockLevel;
         DailyQuestButton?.Active = open;
         if (!LockButton || LockButtonObject == null) return;
