@@ -92,13 +92,13 @@ sealed class Photographer
         Save(name);
     }
 
-    /// <summary>Plays on, draws every frame, and keeps some. Somebody else may play.</summary>
+    /// <summary>Plays on, and keeps some of the frames. Somebody else may play.</summary>
     public void Roll(int count, int every, Action<int>? player = null)
     {
         Take("00");
-        Loop.Draw = Draw;
         for (var frame = 1; frame <= (count - 1) * every; frame++)
         {
+            Loop.Draw = frame % every == 0 ? Draw : null;
             if (player != null) player(frame);
             else gamer.Act();
             Loop.Advance(Time.Step);

@@ -292,4 +292,19 @@ public class EncounterTests
             Assert.Equal(count, there());
         }
     }
+
+    [Fact]
+    public void Who_has_put_down_all_that_came_need_not_wait_for_the_next()
+    {
+        _ = new Range(player => Roster._playerTrigger[0]._enemySpawnerDatas.AddRange(((float[])[1, 30]).Select(delay =>
+            new EnemySpawnerData { Enemy = Template.Find("people/guard")!, SpawnPoint = new("Gate") { Position = new(9, 0, -20) }, CoverPoint = new("Post"), SpawnDelay = delay })));
+        var waypoint = Range.Hub._playerManager.CurrentPlayerTrigger!;
+        waypoint.SpawnExtraEnemiesInStart();
+        waypoint.Run(waypoint.ActivateSpawnExtraEnemies());
+        Play.Frame(70);
+        Assert.Equal([true, false], waypoint.SpawnedEnemyList.Select(enemy => enemy.Active));
+        foreach (var enemy in Roster._allEnemyList.Where(enemy => enemy.Object.ActiveInScene).ToArray()) enemy.Finish(default, default);
+        Play.Frame(2);
+        Assert.True(waypoint.SpawnedEnemyList.Last().Active);
+    }
 }

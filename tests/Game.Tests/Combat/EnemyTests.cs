@@ -63,6 +63,21 @@ public class EnemyTests
         Assert.False(GoPointAndShot.IsEnemyShooting);
     }
 
+    /// <summary>Down behind his crate, as long as he likes while the player is in cover himself.</summary>
+    [Theory]
+    [InlineData(false, 290, 305), InlineData(true, 40, 120)]
+    public void Nobody_hides_for_long_from_who_looks_for_him(bool aims, int least, int most)
+    {
+        var range = new Range();
+        Template.Find("props/crate")!.Make(new(0, 0, -9));
+        var guard = Add("people/guard", new(0, 0, -10), unit => (unit.Get<GoPointAndShot>()!.Crouch, unit.Get<GoPointAndShot>()!.Standing) = (true, false));
+        foreach (var other in range.Guards) other.Finish(default, default);
+        FramesUntil(guard, true);
+        FramesUntil(guard, false);
+        if (aims) range.Press(Key.MouseLeft);
+        Assert.InRange(FramesUntil(guard, true), least, most);
+    }
+
     static bool Firing(EnemyController unit) => unit._animator["Target"] > 0;
 
     static int FramesUntil(EnemyController unit, bool fires)

@@ -80,7 +80,11 @@ public sealed partial class GoPointAndShot : Component
             Get<ShotInTwoPoint>()!.Enabled = true;
             Enabled = false;
         }
-        else if (ReachedDestination) SwitchOff<Patrol>();
+        else if (ReachedDestination)
+        {
+            SwitchOff<Patrol>();
+            EndLull();
+        }
         else Go();
     }
 

@@ -68,13 +68,17 @@ public sealed partial class PlayerTrigger
         release = Run(Release());
     }
 
+    /// <summary>All who have come are down: the next one needn't let him wait.</summary>
+    bool NobodyFights => IsPlayerEnter && !DeadList.Exists(enemy => Lives(enemy) && enemy.Object.ActiveInScene);
+
     IEnumerator<Wait> Release()
     {
         for (var i = 0; i < SpawnedEnemyList.Count; i++)
         {
             if (SpawnedEnemyList[i] == null) continue;
             var (item, enemy, data) = (SpawnedEnemyList[i], SpawnedEnemyControllersTemp[i], _enemySpawnerDatas[i]);
-            yield return data.SpawnDelay;
+            var due = Time.Now + data.SpawnDelay;
+            yield return Wait.Until(() => Time.Now >= due || i > 0 && NobodyFights);
             if (item == null) continue;
             if (item.GetBelow<GoPointAndShot>(inactive: true) is { } fight)
             {
