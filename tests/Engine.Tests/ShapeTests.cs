@@ -59,6 +59,21 @@ public class ShapeTests
         Assert.Equal(.1f, Math.Max(within.Max(at => at.Y) - within.Min(at => at.Y), within.Max(at => at.Z) - within.Min(at => at.Z)), .01f);
     }
 
+    [Theory]
+    [InlineData("rod wood .01: 0 0 0, 3 4 0, 3 9 0", 2, true, true)]            // however it lies
+    [InlineData("box wood .05 2 .05", 1, false, true)]
+    [InlineData("box wood .02 1 .02 near", 1, true, false)]
+    [InlineData("box wood 4 .1 .3 row 3 0 0 .31", 6, true, true)]              // joints, on both sides
+    [InlineData("box wood 1 .06 .02 row 3 0 .08 0", 3, false, true)]            // one looks through between them
+    [InlineData("rod wood .1: 0 0 0, 0 4 0", 0, false, false)]
+    [InlineData("rod #ffffff80 .01: 0 0 0, 0 4 0", 0, false, false)]
+    public void What_is_thin_can_be_drawn_as_lines_instead(string part, int lines, bool near, bool far)
+    {
+        var mesh = Build(part);
+        Assert.Equal(Enumerable.Repeat((near, far), lines), mesh.Lines.Select(line => (line.Near, line.Far)));
+        Assert.Equal(near, mesh.Without(Thinness.Thread, Thinness.Board).Length < mesh.SolidTriangles.Length);
+    }
+
     [Fact]
     public void Mistakes_in_models_are_found_with_their_place()
     {

@@ -23,6 +23,7 @@ sealed class DrawingQuality : IDisposable
     readonly Queue<Action> lacking;
 
     public Shading Still = null!, Moving = null!, StillClear = null!, MovingClear = null!, Mirror = null!, Water = null!, Puddle = null!, Sprite = null!, Cloud = null!, Hull = null!, Depth = null!, DepthMoving = null!, Edges = null!, Last = null!, Rest = null!, Scope = null!;
+    public Shading? Lines;                                      // only where light is worked out at corners
     public Sky Sky = null!;
     public Glow Glow = null!;
     public Shadows? Shadows;
@@ -49,6 +50,7 @@ sealed class DrawingQuality : IDisposable
             () => Moving = new("solid.vert", "solid.frag", fast, shadows, "MOVING 1"),
             () => StillClear = new("solid.vert", "solid.frag", fast, shadows, "CLEAR 1"),
             () => MovingClear = new("solid.vert", "solid.frag", fast, shadows, "MOVING 1", "CLEAR 1"),
+            () => Lines = settings.Fast ? new("line.vert", "solid.frag", fast, shadows, "LINES 1") : null,
             () => Mirror = new("solid.vert", "solid.frag", fast, "SHADOWS 0", "MIRROR 1"),
             () => Water = new("water.vert", "water.frag", fast),
             () => Puddle = new("puddle.vert", "puddle.frag", fast),
@@ -106,7 +108,7 @@ sealed class DrawingQuality : IDisposable
 
     public void Dispose()
     {
-        foreach (var shading in (ReadOnlySpan<Shading?>)[Still, Moving, StillClear, MovingClear, Mirror, Water, Puddle, Sprite, Cloud, Hull, Depth, DepthMoving, Edges, Last, Rest, Scope]) shading?.Unload();
+        foreach (var shading in (ReadOnlySpan<Shading?>)[Still, Moving, StillClear, MovingClear, Lines, Mirror, Water, Puddle, Sprite, Cloud, Hull, Depth, DepthMoving, Edges, Last, Rest, Scope]) shading?.Unload();
         Sky?.Dispose();
         Glow?.Dispose();
         Shadows?.Dispose();

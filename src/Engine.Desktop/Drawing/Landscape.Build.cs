@@ -18,14 +18,18 @@ sealed partial class Landscape
         public readonly List<Corner> Corners = [];
         public readonly List<ushort> Fine = [], Coarse = [], Distant = [], Clear = [];
         public readonly List<Block.Share> Shares = [];
+        public readonly List<Line> Lines = [];
+        public readonly List<Block.Strand> Strands = [];
         public Vertex[] Vertices = [];
         ushort[] triangles = [];
         Vector3 low, high;
 
+        public int Count => Corners.Count + Lines.Count * 4;
+
         /// <summary>All that <see cref="Finish"/> needs, so that little is left to do for the game's thread.</summary>
         public void Prepare()
         {
-            (low, high) = (Corners[0].At, Corners[0].At);
+            (low, high) = (new(float.MaxValue), new(float.MinValue));
             foreach (ref readonly var corner in CollectionsMarshal.AsSpan(Corners)) (low, high) = (Vector3.Min(low, corner.At), Vector3.Max(high, corner.At));
             (int, int) After(int start, (int Start, int Count) part) => (start + part.Start, part.Count);
             for (var i = 0; i < Shares.Count; i++)
@@ -34,14 +38,16 @@ sealed partial class Landscape
                 var distant = backdrop ? After(Fine.Count + Coarse.Count, share.Distant) : far;
                 Shares[i] = share with { Coarse = far, Distant = distant, Clear = After(Fine.Count + Coarse.Count + Distant.Count, share.Clear) };
             }
-            triangles = [.. Fine, .. Coarse, .. Distant, .. Clear];
+            foreach (var line in Lines) (low, high) = (Vector3.Min(low, Vector3.Min(line.From, line.To)), Vector3.Max(high, Vector3.Max(line.From, line.To)));
+            triangles = [.. Fine, .. Coarse, .. Distant, .. Clear, .. Lines.SelectMany((_, i) => ends.Select(end => (ushort)(Corners.Count + i * 4 + end)))];
+            for (var i = 0; i < Strands.Count; i++) Strands[i] = Strands[i] with { Start = triangles.Length - (Lines.Count - Strands[i].Start) * ends.Length };
         }
 
         public Block Finish()
         {
-            var block = new Block(new(Vertices, triangles, Fine.Count + Coarse.Count + Distant.Count), Shares, (low + high) / 2, Vector3.Distance(low, high) / 2, layer, shadow, mirrored);
-            foreach (var share in Shares)
-                if (share.Piece.Blocks is var blocks && (blocks.Count == 0 || blocks[^1] != block)) blocks.Add(block);
+            var block = new Block(new(Vertices, triangles, Fine.Count + Coarse.Count + Distant.Count), Shares, Strands, (low + high) / 2, Vector3.Distance(low, high) / 2, layer, shadow, mirrored);
+            foreach (var piece in Shares.Select(share => share.Piece).Concat(Strands.Select(strand => strand.Piece)))
+                if (piece.Blocks is var blocks && (blocks.Count == 0 || blocks[^1] != block)) blocks.Add(block);
             return block;
         }
     }
@@ -51,11 +57,14 @@ sealed partial class Landscape
     readonly Dictionary<(int, int, int, bool, bool, bool), Bed> beds = [];
     readonly List<Bed> full = [];
     readonly List<Plan> plans = [];
+    readonly Dictionary<Mesh, Mesh> joined = [];
     (Vector3 Low, Vector3 High) stage = (new(float.MaxValue), new(float.MinValue));       // from where backdrops are looked at
 
     /// <summary>Begins with all models that are shown now. <see cref="Build"/> may run beside the game, <see cref="Upload"/> must not.</summary>
-    public Landscape(IEnumerable<Model> models)
+    /// <param name="plain">For few pixels: what is thin is drawn as lines.</param>
+    public Landscape(IEnumerable<Model> models, bool plain)
     {
+        this.plain = plain;
         foreach (var model in models)
         {
             var piece = new Piece(model);
@@ -69,21 +78,27 @@ sealed partial class Landscape
         foreach (var plan in plans)
             if (!plan.Backdrop && plan.Mesh.Corners.Length > 0) Widen(plan);
         foreach (var plan in plans) Add(plan);
-        full.AddRange(beds.Values.Where(bed => bed.Corners.Count > 0));
+        full.AddRange(beds.Values.Where(bed => bed.Count > 0));
         cells = Fill();
         foreach (var bed in full)
         {
             if (dropped) return;
             bed.Prepare();
-            bed.Vertices = new Vertex[bed.Corners.Count];
-            if (bed.Backdrop) for (var i = 0; i < bed.Vertices.Length; i++) bed.Vertices[i] = new(bed.Corners[i]);
-            else Parallel.For(0, bed.Vertices.Length, beside, i =>
+            bed.Vertices = new Vertex[bed.Count];
+            (float Open, Vector3 Lamplight) Lit(Vector3 at, Vector3 normal)
+            {
+                if (bed.Backdrop) return (1, default);
+                var lamplight = Vector3.Zero;
+                foreach (var lamp in lamps) lamplight += lamp.On(at, normal, cells);
+                return (cells.Open(at, normal), lamplight);
+            }
+            Parallel.For(0, bed.Corners.Count, beside, i =>
             {
                 var corner = bed.Corners[i];
-                var lamplight = Vector3.Zero;
-                foreach (var lamp in lamps) lamplight += lamp.On(corner.At, corner.Normal, cells);
-                bed.Vertices[i] = new(corner with { Open = cells.Open(corner.At, corner.Normal) * corner.Open }, lamplight);
+                var (open, lamplight) = Lit(corner.At, corner.Normal);
+                bed.Vertices[i] = new(corner with { Open = open * corner.Open }, lamplight);
             });
+            Parallel.For(0, bed.Lines.Count, beside, i => Spin(bed, i, cells, Lit));
         }
     }
 
@@ -107,15 +122,32 @@ sealed partial class Landscape
     {
         var (mesh, coarse) = (plan.Mesh, plan.Mesh.Coarse ?? plan.Mesh);
         var distant = !plan.Backdrop ? Mesh.Empty : coarse.Coarse ?? coarse;
-        var (low, high) = mesh.Bounds;
+        if (plain)
+        {
+            Add(plan, mesh, (mesh.Without(Thinness.Thread, Thinness.Board), bed => bed.Fine), (mesh.ClearTriangles, bed => bed.Clear));
+            if (mesh.Boards.Length > 0 && Joined(mesh) is var boards) Add(plan, boards, (boards.Triangles, bed => bed.Fine));
+            Add(plan, coarse, (coarse.Without(Thinness.Thread, Thinness.Bar), bed => bed.Coarse));
+            Add(plan, distant, (distant.Without(Thinness.Thread, Thinness.Bar), bed => bed.Distant));
+            Tie(plan);
+            return;
+        }
+        Add(plan, mesh, (mesh.SolidTriangles, bed => bed.Fine), (mesh.ClearTriangles, bed => bed.Clear));
+        Add(plan, coarse, (coarse.SolidTriangles, bed => bed.Coarse));
+        Add(plan, distant, (distant.SolidTriangles, bed => bed.Distant));
+    }
+
+    Mesh Joined(Mesh mesh) => joined.TryGetValue(mesh, out var boards) ? boards : joined[mesh] = Sculptor.Join(mesh.Boards);
+
+    void Add(in Plan plan, Mesh mesh, params ReadOnlySpan<(ushort[] Triangles, Func<Bed, List<ushort>> Order)> parts)
+    {
+        var (low, high) = plan.Mesh.Bounds;
         var large = Vector3.Distance(low, high) > Square;
-        var middle = Vector3.Transform((low + high) / 2, plan.Place);
-        foreach (var (from, triangles, order) in (ReadOnlySpan<(Mesh, ushort[], Func<Bed, List<ushort>>)>)
-            [(mesh, Faced(mesh, mesh.SolidTriangles, plan), bed => bed.Fine), (coarse, Faced(coarse, coarse.SolidTriangles, plan), bed => bed.Coarse),
-             (distant, Faced(distant, distant.SolidTriangles, plan), bed => bed.Distant), (mesh, mesh.ClearTriangles, bed => bed.Clear)])
-            if (triangles.Length == 0) continue;
-            else if (large) Spread(plan, from, triangles, order);
-            else Put(plan, from, triangles, Find(middle, plan, from.Corners.Length), order);
+        Bed? bed = null;
+        var places = large ? null : new int[mesh.Corners.Length];                       // in the bed, counted from 1
+        foreach (var (all, order) in parts)
+            if (Faced(mesh, all, plan) is not { Length: > 0 } triangles) continue;
+            else if (large) Spread(plan, mesh, triangles, order);
+            else Put(plan, mesh, triangles, bed ??= Find(Vector3.Transform((low + high) / 2, plan.Place), plan, mesh.Corners.Length), places!, order);
     }
 
     void Widen(in Plan plan)
@@ -146,11 +178,20 @@ sealed partial class Landscape
         return [.. seen];
     }
 
-    static void Put(in Plan plan, Mesh mesh, ushort[] triangles, Bed bed, Func<Bed, List<ushort>> order)
+    /// <summary>Only the corners that it needs.</summary>
+    static void Put(in Plan plan, Mesh mesh, ushort[] triangles, Bed bed, int[] places, Func<Bed, List<ushort>> order)
     {
-        var (first, start, into) = (bed.Corners.Count, order(bed).Count, order(bed));
-        foreach (var corner in mesh.Corners) bed.Corners.Add(Placed(corner, plan));
-        for (var i = 0; i < triangles.Length; i++) into.Add((ushort)(first + triangles[Turned(i, plan)]));
+        var (start, into) = (order(bed).Count, order(bed));
+        for (var i = 0; i < triangles.Length; i++)
+        {
+            ref var place = ref places[triangles[Turned(i, plan)]];
+            if (place == 0)
+            {
+                bed.Corners.Add(Placed(mesh.Corners[triangles[Turned(i, plan)]], plan));
+                place = bed.Corners.Count;
+            }
+            into.Add((ushort)(place - 1));
+        }
         var (middle, reach) = View.Around(mesh, plan.Place);
         Share(plan.Piece, bed, into, start, middle, reach);
     }
@@ -197,24 +238,26 @@ sealed partial class Landscape
     {
         var square = plan.Backdrop ? Square * 2 : Square;
         var key = ((int)MathF.Floor(at.X / square), (int)MathF.Floor(at.Z / square), plan.Layer, plan.Shadow, plan.Mirrored, plan.Backdrop);
-        if (beds.TryGetValue(key, out var bed) && bed.Corners.Count + corners < Fullest) return bed;
+        if (beds.TryGetValue(key, out var bed) && bed.Count + corners < Fullest) return bed;
         if (bed != null) full.Add(bed);
         return beds[key] = new(plan.Layer, plan.Shadow, plan.Mirrored, plan.Backdrop);
     }
 
     static Corner Placed(Corner corner, in Plan plan)
     {
-        var (color, tint, glow) = (corner.Color, plan.Tint, plan.Glow);
+        var glow = plan.Glow;
         return corner with
         {
             At = Vector3.Transform(corner.At, plan.Place),
             Normal = Vector3.Normalize(Vector3.TransformNormal(corner.Normal, plan.Place)),
-            Color = new(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A),
+            Color = Tinted(corner.Color, plan),
             Bone = corner.Gloss < 0 || glow != Color.Black ? 1 : 0,              // it has none: this tells the shader what glows by itself
             Gloss = glow == Color.Black ? corner.Gloss : corner.Gloss - glow.G,
             Within = corner.Within * Stretched(plan.Place) + plan.Place.Translation - Vector3.Round(plan.Place.Translation / Grains.Repeat) * Grains.Repeat,
         };
     }
+
+    static Color Tinted(Color color, in Plan plan) => new(color.R * plan.Tint.R, color.G * plan.Tint.G, color.B * plan.Tint.B, color.A * plan.Tint.A);
 
     static Vector3 Stretched(in Matrix4x4 place) => new(new Vector3(place.M11, place.M12, place.M13).Length(), new Vector3(place.M21, place.M22, place.M23).Length(), new Vector3(place.M31, place.M32, place.M33).Length());
 

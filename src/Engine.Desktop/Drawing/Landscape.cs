@@ -14,6 +14,7 @@ sealed partial class Landscape : IDisposable
         readonly (Color, Color, bool, bool, bool, int) kind = Kind(model);
         public readonly List<Block> Blocks = [];
         public readonly Model Model = model;
+        public readonly (Vector3 Middle, float Reach) Around = View.Around(model.Asset.Mesh, model.Object.World);
 
         /// <summary>Whether the blocks still show it as it is.</summary>
         public bool Shown { get; private set; } = true;
@@ -32,10 +33,15 @@ sealed partial class Landscape : IDisposable
     }
 
     /// <summary>Models near each other, on one layer.</summary>
-    public sealed class Block(Triangles triangles, List<Block.Share> shares, Vector3 middle, float reach, int layer, bool shadow, bool mirrored) : IDisposable
+    public sealed class Block(Triangles triangles, List<Block.Share> shares, List<Block.Strand> strands, Vector3 middle, float reach, int layer, bool shadow, bool mirrored) : IDisposable
     {
         /// <summary>Where a piece stands, and where its corners lie: solid near, far and farthest, clear.</summary>
         public readonly record struct Share(Piece Piece, Vector3 Middle, float Reach, (int Start, int Count) Fine, (int Start, int Count) Coarse, (int Start, int Count) Distant, (int Start, int Count) Clear);
+
+        /// <summary>Lines of a piece, drawn nearby, from afar or both, as long as they are wide enough to be seen.</summary>
+        public readonly record struct Strand(Piece Piece, int Start, int Count, bool Near, bool Far, float Width);
+
+        const float Faint = 700;                                // times their width and the reach of details: there they cover a seventh of a pixel
 
         static readonly List<(int Start, int Count)> near = [], far = [], farthest = [];       // within one block, for one view
 
@@ -69,6 +75,20 @@ sealed partial class Landscape : IDisposable
                 Draw(far);
                 Draw(farthest);
             }
+        }
+
+        public void DrawLines(in View view)
+        {
+            if (strands.Count == 0) return;
+            near.Clear();
+            foreach (var strand in strands)
+            {
+                if (!strand.Piece.Shown) continue;
+                var (middle, reach) = strand.Piece.Around;
+                var off = Vector3.Distance(view.Eye, middle) - reach;
+                if ((off > view.Detailed ? strand.Far : strand.Near) && off < view.Detailed * strand.Width * Faint) Join(near, (strand.Start, strand.Count));
+            }
+            Draw(near);
         }
 
         void Draw(List<(int Start, int Count)> runs)
@@ -125,7 +145,11 @@ sealed partial class Landscape : IDisposable
     Block[] seen = [];
     float[] distances = [];
     Cells? cells;
+    readonly bool plain;
     volatile bool dropped;
+
+    /// <summary>Whether what is thin is drawn as lines.</summary>
+    public bool Plain => plain;
 
     /// <summary>How much light comes from all around to something that moves.</summary>
     public float Open(Vector3 at) => cells?.Open(at) ?? 1;
@@ -153,6 +177,12 @@ sealed partial class Landscape : IDisposable
         }
         if (part != Part.Shadows) Array.Sort(distances, seen, 0, count);
         for (var i = 0; i < count; i++) seen[i].Draw(view, clear);
+    }
+
+    public void DrawLines(in View view)
+    {
+        foreach (var block in blocks)
+            if (view.Layers.Has(block.Layer) && view.Sees(block.Middle, block.Reach)) block.DrawLines(view);
     }
 
     /// <summary>Also while it is still being built.</summary>

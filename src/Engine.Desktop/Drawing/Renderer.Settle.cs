@@ -27,14 +27,14 @@ sealed partial class Renderer
         {
             if (next.Work.IsCompleted) Take(next.Work, next.Land, next.Lamps);
         }
-        else if (!failed && (movers.Resting >= (arrived ? 1 : Worth) || lamps.Changed())) Merge(arrived);
+        else if (!failed && (movers.Resting >= (arrived ? 1 : Worth) || lamps.Changed() || land.Plain != level.Fast)) Merge(arrived);
         Curtain.IsLit = failed || ReferenceEquals(settled, Scenes.Current) && !float.IsInfinity(fresh);
     }
 
     void Merge(bool arrived)
     {
         settled = Scenes.Current;
-        var next = new Landscape(Shown<Model>.All.Where(model => model.Object.Layer != hands && !Flies(model)));
+        var next = new Landscape(Shown<Model>.All.Where(model => model.Object.Layer != hands && !Flies(model)), level.Fast);
         var lit = lamps.Steady();
         settling = (Task.Run(() => next.Build(lit)), next, lit);
         if (arrived) fresh = float.PositiveInfinity;            // until it is there

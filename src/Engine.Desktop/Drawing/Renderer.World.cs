@@ -45,6 +45,7 @@ sealed partial class Renderer
         Blend(true);
         DrawWater(view);
         DrawPuddles(view, target);
+        if (level.Lines is { } lines) DrawLines(lines, view, target, camera.FieldOfView);
         DrawClear(view);
         DrawSprites(view, camera, target);
         Blend(false);
@@ -109,6 +110,18 @@ sealed partial class Renderer
             level.Water.Set("paint", new Radiance(water.Color).Light);
             Cover();
         }
+    }
+
+    /// <summary>Ropes, bars and joints, each at least a pixel wide.</summary>
+    void DrawLines(Shading lines, in View view, Target target, float field)
+    {
+        Rlgl.DisableDepthMask();
+        Prepare(lines, view);
+        lines.Set("pixel", 2 * MathF.Tan(field * MathF.PI / 360) / target.Height);
+        Rlgl.DisableBackfaceCulling();
+        land.DrawLines(view);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthMask();
     }
 
     /// <summary>Glass and the like.</summary>

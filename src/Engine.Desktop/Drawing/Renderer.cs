@@ -13,7 +13,7 @@ sealed partial class Renderer : IPart
     readonly Lamps lamps = new();
     readonly MovingModels movers;
     readonly PictureMaker studio;
-    Landscape land = new([]);
+    Landscape land = new([], plain: false);
     DrawingQuality level = null!;                       // from the first frame on, when it is known which one is wanted
     DrawingQuality? next;                               // that is wanted instead, as soon as it is complete
     QualityChooser pace = null!;
@@ -126,7 +126,7 @@ sealed partial class Renderer : IPart
         movers.Clear();
         Drop();
         land.Dispose();
-        land = new([]);
+        land = new([], level?.Fast == true);
         lamps.Clear();
         Pictures.Forget();
         settled = null;

@@ -3,8 +3,9 @@ using Raylib_cs;
 namespace Brindle.Desktop;
 
 /// <summary>A corner as the graphics card gets it.</summary>
+/// <param name="width">Of a line, in metres: negative to its other side.</param>
 [StructLayout(LayoutKind.Sequential, Pack = 1)]
-readonly struct Vertex(in Corner corner, Vector3 lamplight = default)
+readonly struct Vertex(in Corner corner, Vector3 lamplight = default, float width = 0)
 {
     public readonly Vector3 At = corner.At;
     readonly sbyte x = (sbyte)MathF.Round(corner.Normal.X * 127), y = (sbyte)MathF.Round(corner.Normal.Y * 127), z = (sbyte)MathF.Round(corner.Normal.Z * 127);
@@ -13,7 +14,7 @@ readonly struct Vertex(in Corner corner, Vector3 lamplight = default)
     readonly byte open = Byte(corner.Color.A < 1 ? corner.Color.A : corner.Open);             // what is clear has no shade
     readonly byte lampRed = Light(corner, lamplight.X), lampGreen = Light(corner, lamplight.Y), lampBlue = Light(corner, lamplight.Z);
     readonly byte gloss = Byte(corner.Gloss);
-    readonly short withinX = Within(corner, corner.Within.X), withinY = Within(corner, corner.Within.Y), withinZ = Within(corner, corner.Within.Z), grain = (short)corner.Grain;
+    readonly short withinX = Within(corner, corner.Within.X), withinY = Within(corner, corner.Within.Y), withinZ = Within(corner, corner.Within.Z), grain = width == 0 ? (short)corner.Grain : (short)(width * 10000);
 
     public static Vertex[] Of(ReadOnlySpan<Corner> corners)
     {

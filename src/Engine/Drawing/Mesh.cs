@@ -27,6 +27,27 @@ public sealed class Mesh(Corner[] corners, ushort[] triangles)
     /// <summary>What is drawn instead from afar and into shadows.</summary>
     public Mesh? Coarse { get; init; }
 
+    /// <summary>What takes the place of some of its triangles where the picture has few pixels.</summary>
+    internal Line[] Lines { get; init; } = [];
+    internal Board[] Boards { get; init; } = [];
+    internal (Range Triangles, Thinness Thin)[] Lined { get; init; } = [];
+
+    /// <summary>The solid triangles without those that lines take the place of.</summary>
+    internal ushort[] Without(Thinness one, Thinness other)
+    {
+        if (Lined.Length == 0) return SolidTriangles;
+        var left = new List<ushort>(triangles.Length);
+        var start = 0;
+        foreach (var (lined, thin) in Lined)
+            if (thin == one || thin == other)
+            {
+                left.AddRange(triangles.AsSpan(start..lined.Start));
+                start = lined.End.Value;
+            }
+        left.AddRange(triangles.AsSpan(start..));
+        return Those(corners, [.. left], clear: false);
+    }
+
     /// <summary>The box around all corners.</summary>
     public (Vector3 Low, Vector3 High) Bounds { get; } = Around(corners);
 

@@ -4,7 +4,11 @@ uniform sampler2D shadows;
 uniform float texel;
 #if FAST
 in vec3 shade, sunlit;
+#if LINES
+in vec3 across;                         // pixels from its middle, from there to its edge, and how much of one it covers
+#else
 flat in float alpha;
+#endif
 #else
 in vec3 at, normal, tint, lamplight;
 in vec4 extra;
@@ -43,7 +47,9 @@ float sunny() {
 }
 
 void main() {
-#if FAST
+#if LINES
+    color = vec4(mix(shade, sunlit, sunny()), 1.0) * across.z * clamp(across.y - abs(across.x), 0.0, 1.0);
+#elif FAST
     color = vec4(mix(shade, sunlit, sunny()), alpha);
 #if CLEAR
     color.rgb *= alpha;

@@ -70,6 +70,7 @@ public sealed class MeshBuilder
         }
         sculptor.Find = Find;
         sculptor.Detail = part.Detail;
+        (sculptor.Near, sculptor.Bends) = (part.Near, !stands);
         sculptor.Common = part.Places.Length >= Many;
         (sculptor.Bone, var origin) = part.Bone != null ? Find(part.Bone) : default;
         sculptor.Take(FindPaint(part.Of), parts);

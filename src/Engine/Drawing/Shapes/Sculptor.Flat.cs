@@ -30,6 +30,7 @@ sealed partial class Sculptor
     /// <param name="gaps">To its neighbours: from afar they would only flicker, and are closed.</param>
     public void Box(Vector3 size, float bevel, float top, Vector3 gaps = default)
     {
+        FollowBox(size, bevel, top, gaps);
         if (coarse) size += gaps;
         var half = size / 2;
         var thin = MathF.Min(size.X, MathF.Min(size.Y, size.Z));

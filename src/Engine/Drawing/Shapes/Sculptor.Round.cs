@@ -48,12 +48,16 @@ sealed partial class Sculptor
     }
 
     /// <summary>Turned on a lathe: radius and height, from below. A profile that ends where it began makes a ring.</summary>
-    public void Turned(int sides, Vector2[] profile) =>
+    public void Turned(int sides, Vector2[] profile)
+    {
+        Follow([new(0, profile[0].Y, 0), new(0, profile[^1].Y, 0)], profile.Max(p => p.X) * 2);
         Skin([.. profile.Select(p => new Ring([.. Around(Sides(sides)).Select(around => new Vector3(around.X * p.X, p.Y, around.Y * p.X))], Bone))], ends: profile[0] != profile[^1]);
+    }
 
     /// <summary>Straight and flat at its ends. A hole makes a pipe one can look through.</summary>
     public void Tube(float start, float end, float hole, int sides, Vector3 from, Vector3 to)
     {
+        Follow([from, to], start + end);
         var (right, up) = Across(to - from);
         Ring At(Vector3 at, float radius) => new([.. Around(Sides(sides)).Select(p => at + (right * p.X + up * p.Y) * radius)], Bone);
         Skin(hole == 0 ? [At(from, start), At(to, end)] : [At(from, hole), At(from, start), At(to, end), At(to, hole), At(from, hole)], ends: hole == 0);
@@ -62,6 +66,7 @@ sealed partial class Sculptor
     /// <summary>Along a path, with round ends and joints.</summary>
     public void Rod(float start, float end, int sides, Vector3[] path)
     {
+        Follow(path, start + end);
         var (first, last) = (Vector3.Normalize(path[0] - path[1]), Vector3.Normalize(path[^1] - path[^2]));
         var stations = new List<(Vector3 At, float Radius)>();
         if (!coarse) stations.AddRange([(path[0] + first * start, .01f * start), (path[0] + first * start * .7f, start * .7f)]);
@@ -71,8 +76,11 @@ sealed partial class Sculptor
     }
 
     /// <summary>A square bar along a path.</summary>
-    public void Beam(float thick, float wide, Vector3[] path) =>
+    public void Beam(float thick, float wide, Vector3[] path)
+    {
+        Follow(path, MathF.Max(thick, wide));
         Along(path, (_, p) => p * new Vector2(wide, thick) / 2, [new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)]);
+    }
 
     void Along(Vector3[] path, Func<int, Vector2, Vector2> size, Vector2[] outline)
     {

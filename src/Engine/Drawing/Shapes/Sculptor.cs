@@ -13,7 +13,7 @@ sealed partial class Sculptor(bool coarse, bool distant = false)
     readonly List<ushort> triangles = [];
     readonly Dictionary<Key, ushort> known = [];
     readonly List<(Vertex, Vertex, Vertex, Paint)> shape = [];
-    readonly List<(int End, float Thickness, int Longest, Vector3 Cut)> shapes = [];
+    readonly List<(int End, float Thickness, int Longest, Vector3 Cut, Thinness Thin)> shapes = [];
     Vector3 low = new(float.MaxValue), high = new(float.MinValue);
 
     public Matrix4x4 Place = Matrix4x4.Identity;
@@ -66,7 +66,8 @@ sealed partial class Sculptor(bool coarse, bool distant = false)
         var longest = own.X >= MathF.Max(own.Y, own.Z) ? 0 : own.Y >= own.Z ? 1 : 2;
         var cut = new Vector3(copies * 1.37f, copies * .61f, copies * .83f);                 // no two boards are of the same tree
         copies++;
-        shapes.Add((shape.Count, size.X + size.Y + size.Z - Longest(size) - MathF.Min(size.X, MathF.Min(size.Y, size.Z)), longest, cut));     // its middle side
+        shapes.Add((shape.Count, size.X + size.Y + size.Z - Longest(size) - MathF.Min(size.X, MathF.Min(size.Y, size.Z)), longest, cut, thin));     // its middle side
+        thin = Thinness.None;
         (low, high) = (Vector3.Min(low, from), Vector3.Max(high, to));
     }
 
@@ -76,15 +77,18 @@ sealed partial class Sculptor(bool coarse, bool distant = false)
     public Mesh Finish(float least = 0, Mesh? farther = null)
     {
         var start = 0;
-        foreach (var (end, thickness, longest, cut) in shapes)
+        var lined = new List<(Range, Thinness)>();
+        foreach (var (end, thickness, longest, cut, thin) in shapes)
         {
+            var before = triangles.Count;
             for (; start < end; start++)
                 if (thickness >= least && shape[start] is var (a, b, c, paint) && !IsWithin(a, b, c))
                 {
                     triangles.AddRange([Add(a, paint, longest, cut), Add(b, paint, longest, cut), Add(c, paint, longest, cut)]);
                 }
+            if (thin != Thinness.None && triangles.Count > before) lined.Add((before..triangles.Count, thin));
         }
-        return new([.. corners], [.. triangles]) { Coarse = farther };
+        return new([.. corners], [.. triangles]) { Coarse = farther, Lines = [.. lines], Boards = [.. boards], Lined = [.. lined] };
     }
 
     ushort Add(Vertex vertex, Paint paint, int longest, Vector3 cut)
