@@ -145,16 +145,18 @@ sealed partial class Renderer
     void Develop(Target picture)
     {
         Rlgl.DisableDepthTest();
-        var scope = Shown<ScopeView>.All.Count > 0;
+        var near = ScopeView.Near;
+        var scope = near > 0;
         if (level.Fast) picture = level.Smooth(picture, cover);
-        else level.Glow.Draw(picture, air, cover, scope ? 0 : .9f);
+        if (scope || !level.Fast) level.Glow.Draw(picture, air, cover, scope ? 0 : .9f);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var last = scope ? level.Scope : level.Steady.Rests ? level.Rest : level.Last;
         air(last);
         picture.Show(last);
-        if (!level.Fast) last.Texture("bloom", level.Glow.Texture, 1);
+        if (scope || !level.Fast) last.Texture("bloom", level.Glow.Texture, 1);
         else if (last == level.Rest) level.Steady.Show(last);
+        if (scope) last.Set("near", near);
         last.Set("glow", scope ? 0 : around.Bloom);
         last.Set("vignette", around.Vignette);
         last.Set("wide", picture.Width / (float)picture.Height);

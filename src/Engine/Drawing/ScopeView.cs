@@ -1,9 +1,27 @@
 namespace Brindle;
 
-/// <summary>While it runs, the world is seen through the lens of a scope: a dark tube with a lit edge.</summary>
+/// <summary>As far as its image is there, the world is seen through the lens of a scope.</summary>
 [Short("scope")]
 public sealed class ScopeView : Component
 {
-    protected override void OnEnabled() => Shown<ScopeView>.All.Add(this);
+    Image? image;
+
+    /// <summary>How near the eye is to it: 0 before one looks through it, 1 then.</summary>
+    public static float Near
+    {
+        get
+        {
+            var near = 0f;
+            foreach (var one in Shown<ScopeView>.All) near = MathF.Max(near, one.image?.Color.A ?? 1);
+            return near;
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        image = Get<Image>();
+        Shown<ScopeView>.All.Add(this);
+    }
+
     protected override void OnDisabled() => Shown<ScopeView>.All.Remove(this);
 }

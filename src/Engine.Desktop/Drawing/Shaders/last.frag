@@ -4,7 +4,7 @@
 in vec2 uv;
 out vec4 color;
 uniform sampler2D bloom;
-uniform float glow, vignette, wide;
+uniform float glow, vignette, wide, near;
 uniform sampler2D before1, before2, before3;
 
 float luma(vec3 c) { return dot(c, vec3(0.3, 0.6, 0.1)); }
@@ -37,14 +37,21 @@ vec3 developed(vec2 p, float light) {
 #endif
 }
 
-// Round the lens of a scope there is a dark tube with one lit edge.
+// The lens of a scope: a dark tube with a lit edge, and the world around it out of focus. As the eye comes near, the tube closes in from beyond the corners.
 vec3 scoped(vec2 q, float r) {
-    vec3 c = developed(uv - (uv - 0.5) * smoothstep(0.30, 0.47, r) * 0.05, 1.0) * (1.0 - smoothstep(0.38, 0.475, r) * 0.75), tube = vec3(0.010, 0.013, 0.018);
-#if !FAST
-    tube += sqrt(unpack(texture(bloom, uv).rgb) * 0.16) * smoothstep(0.50, 0.80, r) * vec3(0.8, 0.95, 1.1);
+    r /= mix(2.6, 1.0, near);
+    if (r < 0.474) {
+        vec3 c = developed(uv - (uv - 0.5) * smoothstep(0.30, 0.47, r) * 0.05, 1.0) * (1.0 - smoothstep(0.37, 0.475, r) * 0.75);
+        float glint = smoothstep(0.395, 0.435, r) * (1.0 - smoothstep(0.435, 0.455, r)) * smoothstep(0.72, 1.0, dot(normalize(q), vec2(-0.6, 0.8)));
+        return c + glint * vec3(0.13, 0.17, 0.20);
+    }
+#if FAST
+    vec3 around = texture(bloom, uv).rgb;
+#else
+    vec3 around = develop(unpack(texture(bloom, uv).rgb));
 #endif
-    tube += (1.0 - smoothstep(0.0, 0.010, abs(r - 0.487))) * (0.3 + 0.7 * max(q.y / r, 0.0)) * vec3(0.18, 0.21, 0.25);
-    return mix(c, tube, smoothstep(0.470, 0.474, r));
+    vec3 tube = vec3(0.010, 0.013, 0.018) + around * smoothstep(0.50, 0.86, r) * 0.42;
+    return tube + (1.0 - smoothstep(0.0, 0.010, abs(r - 0.487))) * (0.3 + 0.7 * max(q.y / length(q), 0.0)) * vec3(0.18, 0.21, 0.25);
 }
 
 void main() {

@@ -148,4 +148,13 @@ public sealed partial class EnemyController : Component
         if (IndicatorTarget is { } target) (target.Box, target.Arrow) = (IndicatorIcon, IndicatorArrow);
         IndicatorObject?.Active = shown;
     }
+
+    /// <summary>An arrow shows the way to him while he is out of sight. False if the HUD tells already where he is.</summary>
+    public bool PointAt()
+    {
+        if (IndicatorObject is not { Active: false } || IndicatorTarget is not { } target) return false;
+        SetIndicatorStatus(true);
+        (target.Box, target.Arrow) = (false, true);
+        return true;
+    }
 }

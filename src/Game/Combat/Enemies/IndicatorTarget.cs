@@ -3,7 +3,7 @@ namespace Brindle.Game;
 /// <summary>Shows on the HUD where its object is: with a mark while it is in sight, with an arrow at the edge while it isn't.</summary>
 public sealed class IndicatorTarget : Component
 {
-    const float Margin = 64;
+    const float Margin = 64, Rim = 318;
 
     /// <summary>Has children "Mark" and "Arrow"; the arrow points up.</summary>
     public Template Look;
@@ -20,7 +20,7 @@ public sealed class IndicatorTarget : Component
         var seen = camera.ToCanvas(Position);
         var edge = Canvas.Size / 2 - new Vector2(Margin);
         var at = seen.Z > 0 ? new Vector2(seen.X, seen.Y) : new(seen.X, -MathF.Abs(seen.Y));
-        var beyond = MathF.Max(MathF.Abs(at.X) / edge.X, MathF.Abs(at.Y) / edge.Y);
+        var beyond = ScopeView.Near > 0 ? at.Length() / Rim : MathF.Max(MathF.Abs(at.X) / edge.X, MathF.Abs(at.Y) / edge.Y);
         var inSight = seen.Z > 0 && beyond <= 1;
         if (!inSight) at /= MathF.Max(beyond, 1e-4f);
         look.At = at;

@@ -4,6 +4,7 @@ namespace Brindle.Game;
 public sealed partial class PlayerTrigger
 {
     float? lookSpeed;                                   // before the player's own setting
+    readonly List<EnemyController> pointedAt = [];      // by arrows in the scope, which shows little of what is around
 
     bool HasScope => ChangeWeaponTo == ChangeWeaponType.Snipers || _PlayerManager.currentGunType == PlayerManager.PlayerGunType.Snipers;
 
@@ -22,6 +23,8 @@ public sealed partial class PlayerTrigger
             SniperCamera.FieldOfView = ZoomSettings;
             SetLookSpeed(BWK_Math.Remap(ZoomSettings, 7, 60, .1f, .28f));
             Hub._enemyLevelManager.SetOutlineWidths(BWK_Math.Remap(ZoomSettings, 7, 60, .5f, 1.5f));
+            foreach (var enemy in DeadList)
+                if (Lives(enemy) && enemy.PointAt()) pointedAt.Add(enemy);
         }
         else
         {
@@ -34,6 +37,8 @@ public sealed partial class PlayerTrigger
     {
         ZoomOutEvent.Raise();
         if (HasScope) Hub._enemyLevelManager.SetOutlineWidths(-1);
+        foreach (var enemy in pointedAt.Where(Lives)) enemy.SetIndicatorStatus(false);
+        pointedAt.Clear();
         SniperCamera.Object.Active = false;
         RifleCamera.Object.Active = false;
         SetLookSpeed(Hub.CameraDefaultSensitivity);
