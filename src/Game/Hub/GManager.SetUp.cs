@@ -32,7 +32,7 @@ public sealed partial class GManager
 
     bool chapterInfoReady, levelInfoReady;
     SpecialOpsStartView? operation;                     // until it begins
-    Routine? waitingForInfo;
+    Routine? waitingForInfo, chestOffer;
 
     bool InfoReady => chapterInfoReady && levelInfoReady;
 
@@ -113,12 +113,10 @@ public sealed partial class GManager
         _uiManager.RVBulletButtonRoot.Active = !_MissionSettings.Tutorial;
     }
 
-    Routine? chestOffer;
-
     /// <summary>One that wasn't offered after the win: the player has gone on at once, or the last run has ended. News come first, and the operation that they may lead to.</summary>
     IEnumerator<Wait> OfferChest()
     {
-        yield return Wait.Until(() => IsLevelStarted || !_uiManager.LoadingScreen.Active && _uiManager.UnderLoadingScreenPoint.GetBelow<InvitationView>() == null);
+        yield return Wait.Until(() => IsLevelStarted || !_uiManager.LoadingScreen.Active && _uiManager.StartScreen.ActiveInScene && _uiManager.UnderLoadingScreenPoint.GetBelow<InvitationView>() == null);
         if (!IsLevelStarted && !isOnExtraLevel) intervalChestSystemBridge.ShowChestProgress();
     }
 
