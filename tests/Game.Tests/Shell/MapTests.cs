@@ -116,6 +116,17 @@ public class MapTests
         Assert.Equal(("Harbour1", 1), (Scenes.Current.Name, Hub.SC_GlobalLevelIndex));
     }
 
+    /// <summary>They open with the news of one level, which never comes to a player who is past it when a table is changed.</summary>
+    [Theory, InlineData(0, false), InlineData(1, true)]
+    public void Special_operations_are_open_to_who_is_past_their_level(int levels, bool open)
+    {
+        Start();
+        ShowLevel(Hub.SpecialOpsUnlockLevel + levels, "Harbour4");
+        Frame(2);
+        Click(new ExtraPoint(Map.ExtraPoints[0].Get<UIAssigner>()!).Button);
+        Assert.Equal(open, Map.SpecialOpsMenuRoot.Object.Active);
+    }
+
     [Fact]
     public void The_roofs_lead_back_to_the_coast_road()
     {

@@ -15,7 +15,7 @@ public sealed partial class MapController
 
     public void SetUpSpecialOps(UIAssigner? point)
     {
-        var open = Preferences.GetInt("SpecialOpsUnlocked") == 1;
+        var open = Preferences.GetInt("SpecialOpsUnlocked") == 1 || Hub.SC_GlobalLevelIndex > Hub.SpecialOpsUnlockLevel;    // an update may have moved that level
         if (point != null)
         {
             var parts = new ExtraPoint(point);
