@@ -55,6 +55,21 @@ public class OfferTests
         Assert.Equal(["Heron 9", "Police", "Heron 9"], offered);
     }
 
+    [Fact]
+    public void An_offer_does_not_outlast_its_level()
+    {
+        var stage = new Stage();
+        var offer = stage.Hub.temporaryGunOffer;
+        (offer.EOLRewardPrefab, offer.checkpointInterval, offer.alsoOfferArmor) = (new(Panel), -1, false);
+        offer.PistolStoreGetDataTemporary += () => offer.GetNextProductData(Product("Pistols", "Heron 9"), true);
+        offer.SetLevelNumber(3);
+        stage.Begin();
+        stage.Hub.CheckPointStart(null);
+        var panel = Scenes.Named("any")!;
+        stage.Lose().Restart();
+        Assert.True(panel == null);
+    }
+
     /// <summary>He owns one of two armours. The other one keeps off 75 percent when it is lent.</summary>
     [Theory]
     [InlineData(60, true, "Police"), InlineData(80, true, "Heron 9"), InlineData(80, false, null)]

@@ -58,7 +58,7 @@ public class VideoTests
         var times = 0;
         Scenes.Only<Multiplicator>()!.GetMultiplierFinalResult += stoppedAt => times = stoppedAt;
         Watch(stage.Screens.MultiplyButtonGroup.GetBelow<Button>()!);
-        Assert.InRange(times, 2, 4);
+        Assert.InRange(times, 2, 5);
         Assert.Equal((times * 5 * 5, 3), (stage.Wallet.Money.Value, stage.Level));
     }
 

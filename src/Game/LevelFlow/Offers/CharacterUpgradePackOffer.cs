@@ -26,8 +26,7 @@ public sealed class CharacterUpgradePackOffer : Component
 
     public void OnInitialized()
     {
-        var next = (Preferences.GetInt(IndexKey, -1) + 1) % upgradePacksQueue.Count;
-        Preferences.SetInt(IndexKey, next);
+        var next = TemporaryGunOffer.NextInTurn(IndexKey, upgradePacksQueue.Count);
         pack = upgradePacksQueue[next].upgradePack;
 
         panel = upgradePackOfferPrefab!.Make(parent: upgradePackOfferSpawnParent);

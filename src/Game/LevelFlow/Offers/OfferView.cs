@@ -10,6 +10,9 @@ public class OfferView : Component
     /// <summary>Shown while it is offered, and once it is taken.</summary>
     public SceneObject[] Offered = [], Taken = [];
 
+    /// <summary>It doesn't outlast its level, which may be lost or left under it.</summary>
+    protected override void OnCreated() => GManager.Current?.AddToDestroyOnSceneLoad(Object);
+
     /// <summary>Lets its first button offer a video, and reports that it does.</summary>
     public void OfferVideo(string adName, Action onSuccess)
     {
