@@ -26,6 +26,7 @@ sealed partial class Flurry
     Vector3? asked;                                             // where it looked for the floor last
 
     const float Longest = .25f;                                 // seconds that a frame counts: nobody saw what came before
+    const float Widest = .07f;                                  // of its distance: dust beside the eye
     const float Large = .35f, Jump = 4, Reach = 8, Near = .4f;  // metres
 
     public Flurry(Particles owner)
@@ -118,6 +119,7 @@ sealed partial class Flurry
         if (kind.Look is ParticleLook.Puff or ParticleLook.Chip or ParticleLook.Foam) color = new(color.AsVector3() * daylight, color.W);
         var far = Vector3.Distance(at, sprites.Eye);
         size *= MathF.Max(1, far * sprites.Pixel / Sprites.Plain / kind.Afar);
+        if (kind.Look == ParticleLook.Puff && MathF.Max(kind.Size.X, kind.Size.Y) < Large) size = MathF.Min(size, far * Widest);       // a shot into his own cover hides nobody
         if (kind.Look is ParticleLook.Puff or ParticleLook.Flame) color.W *= Math.Clamp(far / size / 2 - .5f, 0, 1);        // or it would fill the view
         else if (kind.Look is ParticleLook.Star or ParticleLook.Ring) color.W *= Math.Clamp(far / size / 5 - .5f, 0, 1);
         if (color.W < Least) return;
