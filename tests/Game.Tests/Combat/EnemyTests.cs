@@ -20,6 +20,7 @@ public class EnemyTests
     public void Enemies_grow_with_the_level(int level, int chapterDamage, int chapterHealth, int damage, int health)
     {
         _ = new Range();
+        (Hub.enemyBaseHealth, Hub.enemyBaseDamage) = (30, 35);
         Hub.chapterDifficulties.Chapters.Clear();
         if (chapterHealth > 0) Hub.chapterDifficulties.Chapters.Add(new(level, chapterDamage, chapterHealth, 0, 0));
         Range.Load("Range", level: level);
