@@ -5,6 +5,8 @@ sealed partial class Renderer
     const int Worth = 40;                                       // models that make it worth the work, once a scene has its landscape
     const float FadeSeconds = 1;                                // in which a scene's first landscape gets its shade and lamplight
 
+    const long Roomy = 200 << 20;                               // bytes, of which a level needs two thirds
+
     static readonly TimeSpan patience = TimeSpan.FromMilliseconds(3), unseen = TimeSpan.FromMilliseconds(30);           // of a frame, for what goes to the graphics card
 
     (Task Work, Landscape Land, List<Lamps.Lamp> Lamps)? settling;
@@ -62,7 +64,14 @@ sealed partial class Renderer
         var first = float.IsInfinity(fresh);
         fresh = Curtain.Closed ? 0 : MathF.Min(1, fresh);
         lamps.Lit = 1 - fresh;
-        if (first) GC.Collect(2, GCCollectionMode.Forced, blocking: false);         // merging leaves up to 300 MB behind, which would stay for many levels; in a fight it waits
+        if (first) Tidy();
+    }
+
+    /// <summary>Merging leaves much behind, which would stay for many levels. Only where nobody sees it is there time to give memory back.</summary>
+    static void Tidy()
+    {
+        if (Curtain.Closed && GC.GetGCMemoryInfo().TotalCommittedBytes > Roomy) GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        else GC.Collect(2, GCCollectionMode.Forced, blocking: false);
     }
 
     void Drop()
