@@ -73,6 +73,7 @@ static class Reel
         Func<bool> Is(string word) => word switch
         {
             "shot" => () => Player._TotalShot > shots && (shots = Player._TotalShot) > 0,
+            "reload" => () => Player.Reloading,
             "back" => () => !Player.IsZoomedIn,
             "slow" => () => Player.IsSlowMotionActive,
             "last" => () => Player.isLastBulletFired,
@@ -83,7 +84,7 @@ static class Reel
             "blast" => () => Shown<Particles>.All.Any(particles => particles.Effect.FlashReach > 15),
             "crash" => () => Scenes.All<EnemyVanController>().Exists(van => van.dying),
             _ when double.TryParse(word, out var seconds) => () => Time.Real > begun + seconds,
-            _ => throw new ArgumentException($"'{word}' is no moment; known: shot, slow, last, watch, knife, place, back, fire, blast, crash, or seconds"),
+            _ => throw new ArgumentException($"'{word}' is no moment; known: shot, reload, slow, last, watch, knife, place, back, fire, blast, crash, or seconds"),
         };
     }
 
