@@ -24,7 +24,7 @@ readonly struct Vertex(in Corner corner, Vector3 lamplight = default, float widt
     }
 
     /// <summary>People are small, and what they wear is fine.</summary>
-    static short Within(in Corner corner, float metres) => (short)Math.Clamp(metres * (corner.Grain >= Grain.Cloth ? 8192 : 256), short.MinValue, short.MaxValue);
+    static short Within(in Corner corner, float metres) => (short)Math.Clamp(metres * (corner.Grain >= Grain.Cloth ? 2048 : 256), short.MinValue, short.MaxValue);
 
     static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + .5f);
 

@@ -41,6 +41,11 @@ float features(vec3 q, inout vec3 tint) {
 // Clothes bend the light by their folds and ribs, and are darker between them.
 vec3 worn(vec3 at, vec3 n, inout vec3 tint) {
     if (grain < 6) return n;
+    if (grain == 10) {                  // bright where it mirrors the sky, dark where the ground
+        vec3 r = reflect(normalize(at - eye), n);
+        tint *= 0.55 + 0.75 * smoothstep(-0.3, 0.25, r.y) + 0.7 * smoothstep(0.55, 0.95, r.y);
+        return n;
+    }
     float high = grain == 9 ? features(within, tint) : folds(within);
     if (grain < 9) tint *= 0.86 + 0.05 * min(high, 5.0);
     if (grain == 6) tint *= 1.0 + 0.05 * thread(within.x + within.y + within.z, 0.0036);
@@ -56,6 +61,7 @@ float grained(float open) {
     vec3 f = abs(cross(dFdx(within), dFdy(within))) * vec3(1.15, 1.07, 1.0);        // worn edges lie just between two sides
     vec2 p = f.x > max(f.y, f.z) ? within.zy : f.y > f.z ? within.xz : within.xy;
     vec4 near = texture(grains, p * (grain > 5 ? 2.0 : 0.5)) - 0.5;
+    if (grain == 10) return 1.0 + texture(grains, p * 5.0).b * 0.5 - 0.25;          // brushed along the barrel
     if (grain == 9) return 1.0 + near.r * 0.12;
     if (grain > 5) return 1.0 + near.r * (grain == 8 ? 0.7 : 0.3) + near.a * (grain == 8 ? 0.3 : 0.0);
     float wide = texture(grains, p * 0.0625).r - 0.5;
