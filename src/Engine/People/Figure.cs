@@ -46,6 +46,7 @@ public sealed partial class Figure : Boned
         if (blink < BlinkSeconds || animator?.Over == true) pose[(int)BodyPart.Eyes].Size = 0;
         Look(inside);
         Stand(inside);
+        Ride(inside);
         Sling(ref pose[(int)BodyPart.Weapon]);
         Rig.Solve(pose, InHand?.Weapon, gaze, Reach(LeftArm, inside), Reach(RightArm, inside), bones);
         Rising();

@@ -37,6 +37,8 @@ public sealed partial class GManager
         ui._FocusButton.Interactable = !he.gunSwitchQueued && !he.tempWeaponQueue;
         Show(ui.TargetImage, aims);
         Show(ui.ZoomOutButton, aims && !he.ZoomInputDisable);
+        Show(ui.ZoomOutOnFoot, here is not { Vehicle: true });
+        Show(ui.ZoomOutSeated, here is { Vehicle: true });
         Show(ui._playerHealthBarRoot, aims || he._health.HealthAi < he._health.Max);
         Show(ui._attentionBar, aims && he.TheyLook);
         Show(ui.ReloadImage, he.Reloading);

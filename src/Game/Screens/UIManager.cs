@@ -48,6 +48,9 @@ public sealed class UIManager : Component
     public Text KillNumberText;
     public SceneObject ZoomOutButton, ReloadButton;
 
+    /// <summary>What the button says: on vehicles there is no cover.</summary>
+    public SceneObject ZoomOutOnFoot, ZoomOutSeated;
+
     /// <summary>By kind of weapon: pistol, rifle, sniper rifle.</summary>
     public Sprite[] AimButtonGunTypeSprites = [], WeaponInfoSprites = [];
     public Image AimButtonImage, WeaponInfoImage;

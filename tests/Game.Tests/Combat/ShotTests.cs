@@ -50,6 +50,27 @@ public class ShotTests
         Assert.Equal(1, range.Player._TotalMiss);
     }
 
+    /// <summary>The collider is larger than what one sees of a van.</summary>
+    [Fact]
+    public void Marks_lie_on_what_is_drawn_and_ride_along()
+    {
+        var range = new Range();
+        var van = Template.Find("props/vehicles/raider")!.Make(new(0, 0, -12));
+        van.Add<Collider>(collider => (collider.Shape, collider.Center) = (Shape.Parse("box 2.4 3 5.6"), new(0, 1.5f, 0)));
+
+        Decal Mark(Vector3 at, string name)
+        {
+            range.Shoot(van.ToWorld(at));
+            return Assert.Single(Scenes.All<Decal>(), decal => decal.Running && decal.Object.Parent!.Name.StartsWith(name));
+        }
+        var (glass, steel) = (Mark(new(.5f, 1.75f, 2.5f), "crack"), Mark(new(0, .43f, 2.5f), "hole"));
+        Assert.InRange(van.FromWorld(glass.Position).Z, 2.4f, 2.6f);
+        Assert.InRange(van.FromWorld(steel.Position).Z, 2.4f, 2.7f);
+        van.Position += Vector3.UnitX * 3;
+        Assert.InRange(glass.Position.X, 3, 4);
+        Assert.Equal("", range.Errors);
+    }
+
     /// <summary>What is shot at, and then: shots, misses, kills, kills by the head.</summary>
     public static readonly TheoryData<string, int, int, int, int> Targets = new()
     {

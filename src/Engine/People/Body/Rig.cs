@@ -35,7 +35,7 @@ static partial class Rig
         bones[(int)Bone.Slide] = At(pose[(int)BodyPart.Slide], default) * weapon;
     }
 
-    static Matrix4x4 At(in Spot spot, Vector3 upright) => Frame(spot.Turn, upright + spot.At);
+    internal static Matrix4x4 At(in Spot spot, Vector3 upright) => Frame(spot.Turn, upright + spot.At);
 
     static Matrix4x4 Frame(Quaternion turn, Vector3 at)
     {

@@ -8,11 +8,13 @@ public sealed partial class PlayerManager
     public Dictionary<string, Template> SurfaceEffects = [];
     public Template? DecalEffect;
 
-    /// <summary>The mark that stays there.</summary>
+    /// <summary>The mark that stays there: on all, and on what has one of its own.</summary>
     public Template? DecalEffectOnGroundPrefab;
+    public Dictionary<string, Template> SurfaceMarks = [];
     public Template? PlayerBullet, MuzzleEffect, MuzzleEffect2, ShellEffect, EnemyVehicleHitVFX;
 
     const float Range = 400;                            // metres, from which one still sees a splash
+    const float Before = .5f, Behind = 1.5f;            // metres from a collider to what is drawn there
 
     SceneObject? CurrentWeaponTipPoint, spawnedVehicleHitEffect;
 
@@ -149,13 +151,19 @@ public sealed partial class PlayerManager
     }
 
     /// <summary>What flies off something when a bullet strikes it.</summary>
-    internal Template? EffectOn(SceneObject surface) => SurfaceEffects.GetValueOrDefault($"{Matter.Of(surface)}") ?? DecalEffect;
+    internal Template? EffectOn(SceneObject surface) => EffectOn(Matter.Of(surface));
 
-    void DecalEffectOnGround(in Hit hit)
+    Template? EffectOn(Substance substance) => SurfaceEffects.GetValueOrDefault($"{substance}") ?? DecalEffect;
+
+    void DecalEffectOnGround(in Hit hit) => MarkOn(hit, Vector3.Normalize(hit.Point - _mainCamera.Position));
+
+    /// <summary>Where a bullet strikes what is drawn of something, it leaves a mark that goes along with it.</summary>
+    internal void MarkOn(in Hit hit, Vector3 way)
     {
-        var turn = Angles.Look(hit.Normal);
-        PoolerCenter.Show(EffectOn(hit.Object), hit.Point, turn);
-        PoolerCenter.Show(DecalEffectOnGroundPrefab, hit.Point, turn)?.Parent = hit.Object;
+        var struck = Struck.Meet(hit.Object, hit.Point - way * Before, hit.Point + way * Behind) ?? new(hit.Object, hit.Point, hit.Normal, Matter.Of(hit.Object));
+        var turn = Angles.Look(struck.Normal);
+        PoolerCenter.Show(EffectOn(struck.Substance), struck.Point, turn);
+        PoolerCenter.Show(SurfaceMarks.GetValueOrDefault($"{struck.Substance}") ?? DecalEffectOnGroundPrefab, struck.Point, turn)?.Parent = struck.Object;
     }
 
     /// <summary>A flash for show, wherever content wants one.</summary>
