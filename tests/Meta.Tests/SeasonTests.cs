@@ -242,6 +242,16 @@ public class SeasonTests
         Assert.Equal(["over", "Money 200", "Money 100"], heard);
     }
 
+    [Fact]
+    public void The_page_opens_whatever_season_was_saved_as_paid()
+    {
+        var pass = Begin();
+        Preferences.SetInt("Season pass Paid Season ", int.MinValue);
+        pass.ScrollToCurrentTier();
+        Press(pass, 0, 0);
+        Assert.Equal(["Money 100"], heard);
+    }
+
     /// <summary>Rows differ in what they cost, and a tier may have nothing for one of them.</summary>
     [Fact]
     public void All_that_cost_nothing_is_left_over_from_all_rows()

@@ -217,6 +217,15 @@ public class EncounterTests
     }
 
     [Fact]
+    public void Who_is_on_the_roster_twice_has_to_fall_once()
+    {
+        var range = new Range();
+        Roster.AddEnemy(range.Guards[0]);
+        foreach (var guard in range.Guards) guard.Finish(default, default);
+        Range.Wait(() => Range.Hub.IsLevelCompleted);
+    }
+
+    [Fact]
     public void Hostages_are_as_strong_as_their_own_level_asks_for()
     {
         _ = new Range(chapter: "Special Ops", level: 6);

@@ -92,6 +92,17 @@ public class LeagueTests
         Assert.Equal(1050 + 1050, paid);
     }
 
+    /// <summary>A league that was saved and can't be costs neither the page nor rewards.</summary>
+    [Fact]
+    public void The_page_opens_whatever_league_was_saved()
+    {
+        Start();
+        League.SetAndSavePlayerRankData(0, 0, 260);
+        Preferences.SetInt("League_PlayerRankPrevious", int.MinValue);
+        Open();
+        Assert.Equal("Bronze League", Assert.Single(Scenes.All<BWK_RankAnim>()).RankNameText.Value);
+    }
+
     [Fact]
     public void Operators_can_try_out_other_leagues_but_none_that_the_page_cant_show()
     {

@@ -35,7 +35,12 @@ public sealed class EnemyLevelManager : Component
         _playerTrigger = [.. Object.GetAllBelow<PlayerTrigger>()];
     }
 
-    public void AddEnemy(EnemyController enemy) => _allEnemyList.Add(enemy);
+    /// <summary>Once, since he falls only once.</summary>
+    public void AddEnemy(EnemyController enemy)
+    {
+        if (!_allEnemyList.Contains(enemy)) _allEnemyList.Add(enemy);
+    }
+
     public void AddHostage(HostageController hostage) => _allHostagesList.Add(hostage);
     public void RemoveHostage(HostageController hostage) => _allHostagesList.Remove(hostage);
     public void AddFriendly(EnemyController friend) => _allFriendlyList.Add(friend);

@@ -78,7 +78,7 @@ public sealed partial class BWK_RankManager
     void TellNewLeague()
     {
         var now = Math.Clamp(ReturnRankListFromXp(PlayerXP) - 1, 0, _LeagueNames.Length);
-        var before = Math.Min(Preferences.GetInt(Key("PlayerRankPrevious")), _LeagueNames.Length);
+        var before = Math.Clamp(Preferences.GetInt(Key("PlayerRankPrevious")), 0, _LeagueNames.Length);
         if (now == before) return;
         Preferences.SetInt(Key("PlayerRankPrevious"), now);
         var (done, news) = (now == _LeagueNames.Length, _RankUpAnim.Make(parent: AnimCanvasParentPoint));

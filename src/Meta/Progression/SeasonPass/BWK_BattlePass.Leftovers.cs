@@ -12,7 +12,7 @@ public sealed partial class BWK_BattlePass
 
     void PayLeftovers()
     {
-        var last = Saved(PaidKey, 1);
+        var last = Math.Max(Saved(PaidKey, 1), 1);
         if (last == SeasonNumber) return;
         Save(PaidKey, SeasonNumber);
         var all = new List<Reward>();
