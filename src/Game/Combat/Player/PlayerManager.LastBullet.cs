@@ -48,6 +48,7 @@ public sealed partial class PlayerManager
         void OnTheWay()
         {
             var flown = Vector3.Distance(from, bullet.Position);
+            if (Eye(bullet) is { } eye) LookUp(eye, target, flown / Vector3.Distance(from, point));
             if (onTheWay is { _isDead: false } && flown > Vector3.Distance(from, onTheWay.Head.Position)) FinishByHead(onTheWay);
             if (noticed || flown < Vector3.Distance(from, point) * Noticed) return;
             noticed = true;
@@ -61,6 +62,13 @@ public sealed partial class PlayerManager
             if (Eye(bullet) is { } eye) WatchFall(eye, target, FindDirection(point, from));
             KillLast(target, point, head);
         }
+    }
+
+    /// <summary>Towards the end the camera looks from the bullet to his face, which may have moved meanwhile.</summary>
+    static void LookUp(SceneObject eye, EnemyController target, float part)
+    {
+        eye.LocalRotation = Angles.Turn(180);
+        if (part > Noticed) eye.Rotation = Quaternion.Slerp(eye.Rotation, Angles.Look(target.Head.Position - eye.Position), (part - Noticed) / (1 - Noticed));
     }
 
     /// <summary>In the last moment he sees it coming.</summary>
@@ -113,6 +121,8 @@ public sealed partial class PlayerManager
             _ => poser.SetRightPose,
         };
         pose(point, offset);
+        foreach (var reload in (ReadOnlySpan<string>)["ReloadPistol", "ReloadRifle"]) _animator?.TakeBack(reload);
+        _animator?.Play("free", 0);                     // seen from his own eyes he was done with that sooner
     }
 
     static SceneObject? Eye(SceneObject bullet) => bullet.Children.ElementAtOrDefault(1)?.Children.FirstOrDefault();
