@@ -6,6 +6,7 @@ public sealed partial class PlayerManager
 {
     const float Patience = 2.5f;                        // of those who fire at a beginner
     const float Warning = .6f, FlashSeconds = .5f, MarkSeconds = 1, MarkFade = 2;
+    const float InReach = 45;                           // metres between two vehicles
     const float Thrown = 130;                           // newton seconds, away from who fired
     const int FollowPriority = 10, FollowPriorityWhenDead = 100;
     static readonly Color danger = new(1, .36f, .29f);
@@ -29,7 +30,17 @@ public sealed partial class PlayerManager
     public bool IsDead { get; private set; }
 
     /// <summary>Somebody is looking for him. After an alarm all do who are there: between two waves that is nobody.</summary>
-    public bool TheyLook => (GoPointAndShot.IsEnemyShooting || AlarmStart) && Roster._allEnemyList.Exists(enemy => !enemy._isDead && enemy.Object.ActiveInScene);
+    public bool TheyLook => (GoPointAndShot.IsEnemyShooting || AlarmStart) && AnyWithin(float.PositiveInfinity);
+
+    bool AnyWithin(float metres)
+    {
+        foreach (var enemy in Roster._allEnemyList)
+            if (!enemy._isDead && enemy.Object.ActiveInScene && Vector3.Distance(enemy.Position, Position) < metres) return true;
+        return false;
+    }
+
+    /// <summary>He can get down, and in a chase there is somebody near enough to do it for.</summary>
+    bool ShouldTakeCover => !ZoomInputDisable && (CurrentPlayerTrigger is not { Vehicle: true } || AnyWithin(InReach));
 
     // ---- How long he has been out
 
@@ -60,7 +71,7 @@ public sealed partial class PlayerManager
         var share = timer / CoverTime;
         bar.Fill = MathF.Min(share, 1);
         bar.Color = share >= Warning ? danger : _colorAttention;
-        Screens._attentionText.Active = share >= Warning && !ZoomInputDisable;          // if there is a way back
+        Screens._attentionText.Active = share >= Warning && ShouldTakeCover;
         if (share >= 1) _canShootable = true;
     }
 
