@@ -14,7 +14,7 @@ public sealed class LessonView : Component
     /// <summary>How often it is begun at most, by those who never find the time.</summary>
     public int Times = 2;
 
-    const float Fading = .15f;
+    const float Fading = .15f, Worth = 2;               // seconds that are worth coming back for
 
     bool wasShown;
 
@@ -24,7 +24,7 @@ public sealed class LessonView : Component
     protected override void OnFrame()
     {
         var shown = Disturbs?.Invoke() != true;
-        if (wasShown && !shown && --Times <= 0) Entrance.Close();
+        if (wasShown && !shown && (--Times <= 0 || Seconds < Worth)) Entrance.Close();
         wasShown = shown;
         Group.Alpha = Math.Clamp(Group.Alpha + (shown ? 1 : -1) * Time.RealDelta / Fading, 0, 1);
         if (shown && (Seconds -= Time.RealDelta) <= 0) Entrance.Close();
