@@ -104,17 +104,29 @@ public static class Window
         controls.Gather();
         Loop.Frame();
         snapshot?.Look();
-        Raylib.SwapScreenBuffer();                              // shows the frame
+        if (skipped) Thread.Sleep(1);
+        else Raylib.SwapScreenBuffer();                         // shows the frame
         if (Input.Busy) touched = Raylib.GetTime();
         Pace(snapshot == null && (!Loop.Focused || Raylib.GetTime() > touched + Patience) ? Idle : App.TargetFrameRate);
     }
 
+    const double Glance = .06;                                  // seconds
+
+    static double shown;
+    static bool skipped;
+
+    /// <summary>While a scene is put together, a processor that also draws has better things to do: few pictures of the loading screen are enough.</summary>
     static void Draw()
     {
-        Raylib.BeginDrawing();
-        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        skipped = Messages.IsSoftware && Curtain.Closed && Raylib.GetTime() < shown + Glance;
+        if (!skipped)
+        {
+            shown = Raylib.GetTime();
+            Raylib.BeginDrawing();
+            Raylib.ClearBackground(Raylib_cs.Color.Black);
+        }
         foreach (var part in parts)
-            try { part.Draw(); }
+            try { if (!skipped || part is not CanvasPainter) part.Draw(); }
             catch (Exception e)
             {
                 if (failure != (failure = e.Message)) Log.Error(part.GetType().Name, e);    // told once, not in each frame

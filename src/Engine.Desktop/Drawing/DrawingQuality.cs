@@ -22,8 +22,8 @@ sealed class DrawingQuality : IDisposable
     readonly QualityChooser pace;
     readonly Queue<Action> lacking;
 
-    public Shading Still = null!, Moving = null!, StillClear = null!, MovingClear = null!, Mirror = null!, Water = null!, Puddle = null!, Sprite = null!, Cloud = null!, Hull = null!, Depth = null!, DepthMoving = null!, Edges = null!, Last = null!, Rest = null!, Scope = null!;
-    public Shading? Lines;                                      // only where light is worked out at corners
+    public Shading Still = null!, Moving = null!, StillClear = null!, MovingClear = null!, Water = null!, Puddle = null!, Sprite = null!, Cloud = null!, Hull = null!, Depth = null!, DepthMoving = null!, Edges = null!, Last = null!, Rest = null!, Scope = null!;
+    public Shading? Lines, Mirror;                              // the first where light is worked out at corners, the other elsewhere
     public Sky Sky = null!;
     public Glow Glow = null!;
     public Shadows? Shadows;
@@ -51,7 +51,7 @@ sealed class DrawingQuality : IDisposable
             () => StillClear = new("solid.vert", "solid.frag", fast, shadows, "CLEAR 1"),
             () => MovingClear = new("solid.vert", "solid.frag", fast, shadows, "MOVING 1", "CLEAR 1"),
             () => Lines = settings.Fast ? new("line.vert", "solid.frag", fast, shadows, "LINES 1") : null,
-            () => Mirror = new("solid.vert", "solid.frag", fast, "SHADOWS 0", "MIRROR 1"),
+            () => Mirror = settings.Fast ? null : new("solid.vert", "solid.frag", fast, "SHADOWS 0", "MIRROR 1"),
             () => Water = new("water.vert", "water.frag", fast),
             () => Puddle = new("puddle.vert", "puddle.frag", fast),
             () => Sprite = new("sprite.vert", "sprite.frag", fast, "CLOUDS 0"),

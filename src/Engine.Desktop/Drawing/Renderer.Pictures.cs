@@ -11,7 +11,7 @@ sealed partial class Renderer
         if (pictured != (pictured = Raylib.GetRenderHeight())) Pictures.Forget();
         studio.DrawNext();
         foreach (var camera in Shown<Camera>.All)
-            if (camera.Into is { Running: true } image) studio.Draw(camera, Find(image), movers, land, level.Fast ? 1 : 2);
+            if (camera.Into is { Running: true } image) studio.Draw(camera, Find(image), movers, land, Quality.Level == 0 ? 1 : 2);
         foreach (var (image, picture) in Pictures.Cameras)
             if (!image.Running)
             {

@@ -31,8 +31,8 @@ sealed partial class Renderer
         mirrors.Begin();
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
-        Prepare(level.Mirror, view);
-        level.Mirror.Set("level", surface);
+        Prepare(level.Mirror!, view);
+        level.Mirror!.Set("level", surface);
         Rlgl.SetCullFace(Front);
         var upsideDown = Matrix4x4.CreateReflection(new(Vector3.UnitY, -surface)) * view.Matrix * Part(Vector2.Max(low, -Vector2.One), Vector2.Min(high, Vector2.One));
         land.Draw(new(upsideDown, view.Eye, view.Layers, view.Detailed / 4) { Farthest = view.Farthest }, Landscape.Part.World);

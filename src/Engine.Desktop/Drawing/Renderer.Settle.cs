@@ -14,6 +14,9 @@ sealed partial class Renderer
     bool landChanged = true, failed;                            // failed: this scene is drawn one by one, since another try would fail too
     float fresh;                                                // from 1 to 0 while it fades in
 
+    /// <summary>Whether the picture has too few pixels for what is thin.</summary>
+    static bool IsPlain => Quality.Level == 0;
+
     /// <summary>Merges what stands still, beside the game. Until that is done, everything is drawn one by one.</summary>
     void Settle()
     {
@@ -29,14 +32,14 @@ sealed partial class Renderer
         {
             if (next.Work.IsCompleted) Take(next.Work, next.Land, next.Lamps);
         }
-        else if (!failed && (movers.Resting >= (arrived ? 1 : Worth) || lamps.Changed() || land.Plain != level.Fast)) Merge(arrived);
+        else if (!failed && (movers.Resting >= (arrived ? 1 : Worth) || lamps.Changed() || !arrived && land.Plain != IsPlain)) Merge(arrived);
         Curtain.IsLit = failed || ReferenceEquals(settled, Scenes.Current) && !float.IsInfinity(fresh);
     }
 
     void Merge(bool arrived)
     {
         settled = Scenes.Current;
-        var next = new Landscape(Shown<Model>.All.Where(model => model.Object.Layer != hands && !Flies(model)), level.Fast);
+        var next = new Landscape(Shown<Model>.All.Where(model => model.Object.Layer != hands && !Flies(model)), IsPlain);
         var lit = lamps.Steady();
         settling = (Task.Run(() => next.Build(lit)), next, lit);
         if (arrived) fresh = float.PositiveInfinity;            // until it is there

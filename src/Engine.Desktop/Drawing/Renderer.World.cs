@@ -38,7 +38,7 @@ sealed partial class Renderer
         movers.Draw(level.Moving, view, MovingModels.Part.World, hands);
         Prepare(level.Still, view);
         land.Draw(view, Landscape.Part.World);
-        if (!level.Fast) DrawMirrored(view);
+        if (level.Mirror is { } mirror) DrawMirrored(mirror, view);
         DrawOutlines(view, target);
         level.Sky.Draw(view.Matrix);
 
@@ -88,12 +88,12 @@ sealed partial class Renderer
         Rlgl.SetCullFace(Back);
     }
 
-    void DrawMirrored(in View view)
+    void DrawMirrored(Shading mirror, in View view)
     {
         if (Shown<Water>.All.Count == 0) return;
         var surface = Shown<Water>.All[0].Position.Y;
-        Prepare(level.Mirror, view);
-        level.Mirror.Set("level", surface);
+        Prepare(mirror, view);
+        mirror.Set("level", surface);
         Rlgl.SetCullFace(Front);
         land.Draw(new(Matrix4x4.CreateReflection(new(Vector3.UnitY, -surface)) * view.Matrix, view.Eye, view.Layers, view.Detailed) { Farthest = view.Farthest }, Landscape.Part.Mirrored);
         Rlgl.SetCullFace(Back);

@@ -80,8 +80,8 @@ sealed partial class Renderer : IPart
         Restore();
     }
 
-    /// <summary>Goes over to another level of quality: at once, or piece by piece.</summary>
-    void Change(bool now)
+    /// <summary>Goes over to another level of quality: at once, or piece by piece. The first one has time until there is a place to be seen.</summary>
+    void Change(bool hidden)
     {
         if (next is { IsAsWanted: false })
         {
@@ -90,7 +90,7 @@ sealed partial class Renderer : IPart
         }
         if (level?.IsAsWanted == true) return;
         next ??= new(Quality.Level, pace);
-        if (now || level == null) next.Whole();
+        if (level != null && hidden) next.Whole();
         else if (!next.GoOn()) return;
         level?.Dispose();
         (level, next) = (next, null);
@@ -98,6 +98,7 @@ sealed partial class Renderer : IPart
 
     void Draw(Camera camera)
     {
+        if (level == null) (level, next) = (next!.Whole(), null);
         lamps.Choose(camera.Position);
         GatherSprites(camera);
         level.Sky.Paint(around, air, cover);
@@ -126,7 +127,7 @@ sealed partial class Renderer : IPart
         movers.Clear();
         Drop();
         land.Dispose();
-        land = new([], level?.Fast == true);
+        land = new([], IsPlain);
         lamps.Clear();
         Pictures.Forget();
         settled = null;
