@@ -29,7 +29,20 @@ sealed unsafe class Sprites
 
     const float Fastest = 60;                                   // metres a second; quicker eyes have jumped
 
+    const float Wide = 2.5f;                                    // a window's width, at most, in heights
+
     double when;
+    Vector3 ahead, across;
+    float steep;
+
+    /// <summary>What is behind or beside the view takes no room from what is in it.</summary>
+    bool Sees(Vector3 at, Vector3 right, Vector3 up)
+    {
+        if (Held != null) return true;
+        var (way, reach) = (at - Eye, right.Length() + up.Length());
+        var deep = Vector3.Dot(way, ahead) + reach;
+        return deep > 0 && MathF.Abs(Vector3.Dot(way, across)) < deep * steep + reach;
+    }
 
     public Vector3 Eye { get; private set; }
 
@@ -57,6 +70,7 @@ sealed unsafe class Sprites
         if (seconds > 0) Moves = (eye - Eye) / seconds is var moves && moves.Length() < Fastest ? moves : default;
         (Eye, when, Count, Floor, Heat, Held) = (eye, Time.Now, 0, float.NegativeInfinity, 0, null);
         runs.Clear();
+        (ahead, across, steep) = (camera.Object.Forward, camera.Object.Right, MathF.Tan(camera.FieldOfView * MathF.PI / 360) * Wide);
         Pixel = MathF.Tan(camera.FieldOfView * MathF.PI / 360) / 360;
     }
 
@@ -103,7 +117,7 @@ sealed unsafe class Sprites
     /// <param name="soft">In how many metres above its floor it fades in; 0 if it lies there.</param>
     public void Add(Picture picture, Vector3 at, Vector3 right, Vector3 up, Vector4 color, float soft = 0, float turn = 0)
     {
-        if (Count == Most) return;
+        if (Count == Most || !Sees(at, right, up)) return;
         for (var k = 0; k < 4; k++)
         {
             var corner = at + right * (k is 1 or 2 ? 1 : -1) + up * (k > 1 ? 1 : -1);

@@ -78,7 +78,7 @@ public sealed partial class EnemyController
         Show(MuzzleEffectForGun, from, Muzzle.Rotation)?.Parent = Muzzle;
         var way = Vector3.Normalize(aim - from);
         var hit = Physics.Ray(from, way, 200, _HitEffectMask);
-        if (hit is { } there) Show(Player.EffectOn(there.Object) ?? EnemyShotEffect, there.Point, Angles.Look(there.Normal));
+        if (hit is { } there) Player.MarkOn(there, way, EnemyShotEffect);
         Show(EnemyBullet, from, Angles.Look(way))?.Get<EnemyBullet>()?.MoveBulletTo(hit?.Point ?? from + way * 60);
     }
 }

@@ -151,18 +151,16 @@ public sealed partial class PlayerManager
     }
 
     /// <summary>What flies off something when a bullet strikes it.</summary>
-    internal Template? EffectOn(SceneObject surface) => EffectOn(Matter.Of(surface));
-
     Template? EffectOn(Substance substance) => SurfaceEffects.GetValueOrDefault($"{substance}") ?? DecalEffect;
 
     void DecalEffectOnGround(in Hit hit) => MarkOn(hit, Vector3.Normalize(hit.Point - _mainCamera.Position));
 
     /// <summary>Where a bullet strikes what is drawn of something, it leaves a mark that goes along with it.</summary>
-    internal void MarkOn(in Hit hit, Vector3 way)
+    internal void MarkOn(in Hit hit, Vector3 way, Template? otherwise = null)
     {
         var struck = Struck.Meet(hit.Object, hit.Point - way * Before, hit.Point + way * Behind) ?? new(hit.Object, hit.Point, hit.Normal, Matter.Of(hit.Object));
         var turn = Angles.Look(struck.Normal);
-        PoolerCenter.Show(EffectOn(struck.Substance), struck.Point, turn);
+        PoolerCenter.Show(EffectOn(struck.Substance) ?? otherwise, struck.Point, turn);
         PoolerCenter.Show(SurfaceMarks.GetValueOrDefault($"{struck.Substance}") ?? DecalEffectOnGroundPrefab, struck.Point, turn)?.Parent = struck.Object;
     }
 

@@ -85,6 +85,8 @@ public sealed partial class VehicleSettings
     {
         if (AfterExplosionDestroyObject > 0) yield return AfterExplosionDestroyObject;
         _vehicleMoveController.StopVehicle();
+        _VehicleEngineSoundLoop?.Stop();
+        foreach (var wind in _WindEffect?.GetAllBelow<Particles>() ?? []) wind.Stop();      // what is in the air comes down
     }
 
     public void CrashOnCrashPoint()
