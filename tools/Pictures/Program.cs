@@ -5,9 +5,9 @@ using Brindle.Tests;
 
 // Takes the README's pictures anew, or those of a level's moments. It needs a display; tools/take-pictures and tools/film bring one along.
 var photographer = new Photographer(folder: args[0]);
-if (args is [_, "stores"])
+if (args is [_, "stores", ..])
 {
-    Shelves.Take(photographer);
+    Shelves.Take(photographer, args.ElementAtOrDefault(2));
     return;
 }
 if (args is [_, var level, var moment, var count, var quality])

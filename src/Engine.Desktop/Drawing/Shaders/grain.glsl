@@ -18,9 +18,9 @@ float thread(float along, float size) { return sin(along * 6.2832 / size) * clam
 
 // How high clothes lie, in millimetres. Their place is that on somebody who stands upright: folds gather where he bends.
 float folds(vec3 q) {
-    vec3 w = q + 0.011 * sin(q.zxy * 21.0 + vec3(0.0, 2.0, 4.0));
+    vec3 w = q + 0.03 * sin(q.yzx * 8.0 + vec3(1.0, 3.0, 5.0)) + 0.011 * sin(q.zxy * 21.0 + vec3(0.0, 2.0, 4.0));
     float elbow = (q.y - 1.05) / 0.1, knee = (q.y - 0.47) / 0.1, hip = (q.y - 0.87) / 0.05;
-    float gathered = 0.25 + exp(-elbow * elbow) + exp(-knee * knee) + 0.5 * exp(-hip * hip);
+    float gathered = 0.2 + exp(-elbow * elbow) + exp(-knee * knee) + 0.5 * exp(-hip * hip);
     vec2 some = 0.5 + 0.5 * sin(vec2(w.x * 33.0 + w.z * 29.0 + w.y * 9.0, w.z * 37.0 - w.x * 25.0 + w.y * 14.0 + 2.0));
     vec2 fold = 0.5 + 0.5 * sin(vec2((w.y + 0.4 * w.x + 0.25 * w.z) * 105.0, (w.y - 0.5 * w.x + 0.45 * w.z) * 160.0 + 1.3));
     return dot(vec2(6.5, 3.6) * some, fold * fold) * gathered;
