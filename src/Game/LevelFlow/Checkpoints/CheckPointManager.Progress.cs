@@ -12,7 +12,6 @@ public sealed partial class CheckPointManager
     public SceneObject[] CheckPointParent = [];
 
     LevelProgressView? bar;
-    Routine? building;
 
     public void CreateProgressBarWithIndex(int index, Sprite? missionIcon)
     {
@@ -26,30 +25,29 @@ public sealed partial class CheckPointManager
         if (bar != null) bar.Object.Destroy();
         bar = ProgressBar.Make(Vector3.Zero, parent: parent);
         bar.Object.LocalScale = new(2.5f);
-        building?.Stop();
-        building = Run(Build(bar));
+        Build(bar);
     }
 
-    IEnumerator<Wait> Build(LevelProgressView bar)
+    /// <summary>All parts have their places from the beginning, and come in one after the other.</summary>
+    void Build(LevelProgressView bar)
     {
         var won = CurrentCheckPoint > TotalCheckPoints;         // then there is nothing left to count
-        if (!won) AddNumber(bar, CurrentCheckPoint);
+        if (!won) AddNumber(bar, CurrentCheckPoint, 0);
         for (var piece = 0; piece <= TotalCheckPoints; piece++)
         {
             var icon = piece > 0 ? _Checkpoints[piece - 1] : null;
-            AddPiece(bar, passed: piece < CurrentCheckPoint, icon);
-            if (won) Add(bar, bar.Done);
-            yield return AnimationDelay;
+            AddPiece(bar, passed: piece < CurrentCheckPoint, icon, piece);
+            if (won) Add(bar, bar.Done, piece);
         }
-        if (!won) AddNumber(bar, TotalCheckPoints + 1);
+        if (!won) AddNumber(bar, TotalCheckPoints + 1, TotalCheckPoints + 1);
     }
 
-    static void AddNumber(LevelProgressView bar, int number) =>
-        Add(bar, bar.Number).GetBelow<Text>(inactive: true)!.Value = $"{number}";
+    void AddNumber(LevelProgressView bar, int number, int turn) =>
+        Add(bar, bar.Number, turn).GetBelow<Text>(inactive: true)!.Value = $"{number}";
 
-    static void AddPiece(LevelProgressView bar, bool passed, PlayerTrigger? checkPoint)
+    void AddPiece(LevelProgressView bar, bool passed, PlayerTrigger? checkPoint, int turn)
     {
-        var piece = Add(bar, bar.Section.Object).Get<LevelSectionView>()!;
+        var piece = Add(bar, bar.Section.Object, turn).Get<LevelSectionView>()!;
         piece.Bar.Color = passed ? piece.Passed : piece.Ahead;
         if (checkPoint?._checkPointMissionIcon is not { } icon) return;
         piece.Icon.Object.Active = true;
@@ -57,9 +55,10 @@ public sealed partial class CheckPointManager
         piece.Icon.Object.LocalScale = new(checkPoint._checkPointMissionIconSize);
     }
 
-    static SceneObject Add(LevelProgressView bar, SceneObject pattern)
+    SceneObject Add(LevelProgressView bar, SceneObject pattern, int turn)
     {
         var copy = pattern.Clone(parent: bar.Parts);
+        copy.Get<Entrance>()?.Delay = turn * AnimationDelay;
         copy.Active = true;
         return copy;
     }
