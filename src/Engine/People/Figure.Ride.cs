@@ -15,6 +15,7 @@ public sealed partial class Figure
 
     void Ride(in Matrix4x4 inside)
     {
+        if (!Balances) return;
         if (Time.Delta > 0) Balance(inside, MathF.Min(Time.Delta, .05f));
         if (balance.LengthSquared() < 1e-6f) return;
         var before = ChestFrame();

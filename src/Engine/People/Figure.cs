@@ -7,6 +7,9 @@ public sealed partial class Figure : Boned
     /// <summary>What it wears besides the <see cref="Clothes"/> below it.</summary>
     public Outfit? Outfit;
 
+    /// <summary>Leans against what carries it. Hands before a camera don't: there it is the look that turns.</summary>
+    public bool Balances = true;
+
     const float BlinkEvery = 4, BlinkSeconds = .1f;
 
     readonly Matrix4x4[] bones = new Matrix4x4[Skeleton.Bones];
