@@ -38,6 +38,13 @@ float features(vec3 q, inout vec3 tint) {
     return 4.0 * cheek - 4.0 * socket + 3.0 * chin - 1.5 * under + 1.2 * lip;
 }
 
+// How high hair lies, in millimetres: strands run down from the crown.
+float strands(vec3 q) {
+    float round = atan(q.x, q.z - 0.03) + 0.14 * sin(q.y * 19.0 + q.x * 30.0);
+    vec2 many = vec2(31.0, 74.0), seen = clamp(1.6 - 1.1 * fwidth(round) * many, 0.0, 1.0);
+    return dot(vec2(0.5, 0.3) * seen, sin(round * many + vec2(2.0, 3.0) * sin(q.y * vec2(13.0, 27.0))));
+}
+
 // Clothes bend the light by their folds and ribs, and are darker between them.
 vec3 worn(vec3 at, vec3 n, inout vec3 tint) {
     if (grain < 6) return n;
@@ -46,7 +53,8 @@ vec3 worn(vec3 at, vec3 n, inout vec3 tint) {
         tint *= 0.55 + 0.75 * smoothstep(-0.3, 0.25, r.y) + 0.7 * smoothstep(0.55, 0.95, r.y);
         return n;
     }
-    float high = grain == 9 ? features(within, tint) : folds(within);
+    float high = grain == 11 ? strands(within) : grain == 9 ? features(within, tint) : folds(within);
+    if (grain == 11) tint *= 1.0 + 0.16 * high;
     if (grain < 9) tint *= 0.86 + 0.05 * min(high, 5.0);
     if (grain == 6) tint *= 1.0 + 0.05 * thread(within.x + within.y + within.z, 0.0036);
     if (grain == 7) high += 0.7 * thread(within.y, 0.013);
@@ -62,6 +70,7 @@ float grained(float open) {
     vec2 p = f.x > max(f.y, f.z) ? within.zy : f.y > f.z ? within.xz : within.xy;
     vec4 near = texture(grains, p * (grain > 5 ? 2.0 : 0.5)) - 0.5;
     if (grain == 10) return 1.0 + texture(grains, p * 5.0).b * 0.5 - 0.25;          // brushed along the barrel
+    if (grain == 11) return 1.0;
     if (grain == 9) return 1.0 + near.r * 0.12;
     if (grain > 5) return 1.0 + near.r * (grain == 8 ? 0.7 : 0.3) + near.a * (grain == 8 ? 0.3 : 0.0);
     float wide = texture(grains, p * 0.0625).r - 0.5;

@@ -2,7 +2,7 @@ namespace Brindle;
 
 static partial class Rig
 {
-    const float Closed = .12f;                          // an eye that is shut is still a line
+    const float Closed = .12f, Sunk = .009f;            // what is shut lies behind the lashes
 
     /// <summary>Both sides of a face do the same. A tilt lowers the outer ends of the brows and the corners of the mouth.</summary>
     public static void Face(Pose pose, Span<Matrix4x4> bones)
@@ -18,7 +18,8 @@ static partial class Rig
             bones[(int)Bone.MouthL + right] = lips * Mirrored(mouth, Skeleton.Mouth, side) * head;
         }
         ref readonly var eyes = ref pose[(int)BodyPart.Eyes];
-        bones[(int)Bone.Eyes] = Matrix4x4.CreateScale(1, MathF.Max(eyes.Size, Closed), 1) * At(eyes, Skeleton.Eyes) * head;
+        var lids = MathF.Max(eyes.Size, Closed);
+        bones[(int)Bone.Eyes] = Matrix4x4.CreateScale(1, lids, MathF.Min(lids, 1)) * At(eyes, Skeleton.Eyes + new Vector3(0, 0, MathF.Max(0, 1 - lids) * Sunk)) * head;
     }
 
     static Matrix4x4 Mirrored(in Spot spot, Vector3 upright, int side)
