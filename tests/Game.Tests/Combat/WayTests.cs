@@ -152,4 +152,16 @@ public class WayTests
         Play.Frame(200);                                // his clips end it
         Assert.Equal(speed, player._agent.Speed);
     }
+
+    [Fact]
+    public void A_jump_that_ends_behind_a_waypoint_brings_no_older_speed_back()
+    {
+        var player = new Range().Player;
+        var near = Range.AddWaypoint(new(.5f, 0, 0), waypoint => waypoint.PlayerRunSpeed = 5);
+        player.GoNextPoint();
+        player.OnObstacle(jump: true, agentSpeed: 60);
+        Range.Wait(() => near.IsPlayerEnter);
+        player.ResetSpeed();                            // as his clip does
+        Assert.Equal(5, player._agent.Speed);
+    }
 }

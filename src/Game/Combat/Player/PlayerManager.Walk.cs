@@ -31,7 +31,7 @@ public sealed partial class PlayerManager
 
     void Arrive(PlayerTrigger here)
     {
-        wayTo = null;
+        (wayTo, cachedSpeed) = (null, null);            // from here on he has another speed, also if he is still jumping
         PrepareKnife(here);
         Play(TriggerPlaceSound);
         _playerTriggerIndex++;
