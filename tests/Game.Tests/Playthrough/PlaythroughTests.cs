@@ -80,7 +80,7 @@ public class PlaythroughTests(ITestOutputHelper output)
         (patience, watch) = (20, true);
         for (var seed = 1; seed <= 6; seed++)
         {
-            gamer = new(seed);
+            gamer = new(seed) { Stays = true };
             Play.Real(level: level);
             PlayUntil(() => GManager.Current is { IsLevelStarted: true }, 30);
             Tell(Win());

@@ -27,7 +27,7 @@ void main() {
     m.y = abs(m.y);
     float wet = 1.0 - smoothstep(0.55, 0.86, r), water = 1.0 - smoothstep(0.53, 0.59, r);
     if (wet <= 0.0) discard;
-    float edge = 1.0 - abs(d.y), mirror = 0.18 + 0.7 * edge * edge;
+    float edge = 1.0 - abs(d.y), mirror = 0.1 + 0.75 * edge * edge * edge * edge;
     // Roofs that nobody looks up to compare: they move past as one walks, and so it is water.
     float run = length(m.xz) + 0.01;
     vec2 block = floor((at.xz + m.xz / run * 9.0) * 0.31);
