@@ -64,6 +64,7 @@ public sealed class EOLReward : Component
         panel = EOLRewardPrefab!.Make(parent: SpawnPoint);
         panel.Shadow.Sprite = panel.Icon.Sprite = weapon.Sprite;
         panel.Name.Value = weapon.Name;
+        panel.WinsLeft?.Value = (int)MathF.Round((1 - _CurrentInterval) * Interval) switch { 0 => "", 1 => "One more win", var wins => $"{wins} more wins" };
         ShowProgress(before);
         Run(FillUp());
     }

@@ -57,6 +57,9 @@ public sealed class NextWeaponView : WeaponOfferView
 {
     public Image Shadow, Icon;
     public Text Percent;
+
+    /// <summary>How many wins are still to come.</summary>
+    public Text? WinsLeft;
 }
 
 /// <summary>A pack of upgrades, listed row by row.</summary>
