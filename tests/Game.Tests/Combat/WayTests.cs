@@ -127,6 +127,20 @@ public class WayTests
     }
 
     [Fact]
+    public void He_has_his_gun_again_if_whom_he_holds_falls_by_another_hand()
+    {
+        var (range, knife, after, target) = WithKnife();
+        ShootAll(range);
+        range.Press(Key.V);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == knife);
+        Play.Frame(60);
+        Assert.True(range.Player.Knife!.Active);
+        target.Finish(default, default);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == after);
+        Assert.Equal((false, true), (range.Player.Knife.Active, range.Player.Rifle!.Active));
+    }
+
+    [Fact]
     public void Who_gets_free_must_be_shot_before_he_goes_on()
     {
         var (range, knife, after, target) = WithKnife();

@@ -24,7 +24,11 @@ public sealed partial class PlayerManager
         {
             ForgetKnifeTarget();
             Log.Say($"Enemy Knife Dead :{here.Object.Name}");
-            if (CurrentPlayerTrigger != here) return;
+            if (CurrentPlayerTrigger != here)
+            {
+                LetGo();                                // somebody else was quicker, as when a barrel explodes
+                return;
+            }
             _playerTriggerIndex++;                      // there is nothing left to do there
             ahead.SwitchOff();
         }
@@ -80,8 +84,14 @@ public sealed partial class PlayerManager
         target.KilledByKnife();
         target.RagdollNoForce(FindDirection(Position, target.Position));
         CountKill(target);
+        LetGo();
+    }
+
+    /// <summary>Nobody is held any more.</summary>
+    void LetGo()
+    {
         _animator?.TakeBack("Knife");
-        _animator?.Play("move", .35f);                  // nobody is held any more
+        _animator?.Play("move", .35f);
         SwitchGunWithKnife(false);
         SetArmIk(1, false);
     }
