@@ -86,7 +86,7 @@ public class LedgerTests
 
     static void CloseAll()
     {
-        for (var i = 0; Scenes.First<Standstill>() != null || Hub.SettingsMenuActive; i++)
+        for (var i = 0; Scenes.First<Standstill>() != null || Scenes.First<AdPanel>() != null || Hub.SettingsMenuActive; i++)
         {
             Assert.True(i < 20, $"Escape closes nothing any more, and there is still {Scenes.First<Standstill>()}");
             Play.Press(Key.Escape);
