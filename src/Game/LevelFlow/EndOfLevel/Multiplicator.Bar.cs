@@ -19,12 +19,10 @@ public sealed partial class Multiplicator
     public float TextScaleValue = 1.35f, TextScaleDefault = 1;
     public Color ScaleColor = Color.White;
 
-    Color[] rest = [];
+    Color[]? rest;                                      // as they are drawn
 
     /// <summary>The label below the needle.</summary>
     public Text? LastText { get; private set; }
-
-    protected override void OnCreated() => rest = [.. Labels.Select(label => label.Color)];
 
     /// <summary>The numbers may have come from outside.</summary>
     public void OnInitialize() => SetTextNumberForRemote();
@@ -56,6 +54,7 @@ public sealed partial class Multiplicator
     {
         if (StopNow || segment >= Labels.Length) return;
         LastText = segment < 0 ? null : Labels[segment];
+        rest ??= [.. Labels.Select(label => label.Color)];
         foreach (var (i, label) in Labels.Index())
         {
             label.Object.LocalScale = new(i == segment ? TextScaleValue : TextScaleDefault);
