@@ -18,7 +18,7 @@ public sealed class AssetSpawner : Component
     public void LoadAsset(string addressableKey, bool isPersistent, SceneObject? parent)
     {
         if (Template.Exists(addressableKey)) Take();
-        else Fetch("templates/" + addressableKey, Take);
+        else Fetch("templates/" + addressableKey, _ => Take());
 
         void Take() => Template.Load(addressableKey).Then(template =>
         {
@@ -52,17 +52,21 @@ public sealed class AssetSpawner : Component
     }
 
     /// <summary>Loads a scene in place of the others, whose files may have to come first.</summary>
-    public void LoadAsync(string scene) => Fetch("scenes/" + scene, () => Run(LoadOperation(Scenes.Load(scene))));
+    public void LoadAsync(string scene) => Fetch("scenes/" + scene, download =>
+    {
+        Log.Say($"Scene Downloaded :{download.DownloadedBytes}");
+        Run(LoadOperation(Scenes.Load(scene)));
+    });
 
     /// <summary>Only the bar needs the spawner to be active until it is here.</summary>
-    void Fetch(string address, Action then)
+    void Fetch(string address, Action<Download> then)
     {
         var download = Downloads.Fetch(address);
         download.Then(() =>
         {
             if (this == null) return;
             LoadingScreen?.Active = false;
-            if (download.Succeeded) then();
+            if (download.Succeeded) then(download);
             else Log.Error($"Failed to download dependencies. {download.Problem}");
         });
         if (Object.ActiveInScene) Run(DownloadOperation(download));
