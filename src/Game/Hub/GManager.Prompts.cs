@@ -97,6 +97,14 @@ public sealed partial class GManager
         if (FirstTime("BattlePassFirstTime")) ShowPopup(OnBoardPopup_BattlePass_Prefab, OnBoardPopup_BattlePass_MenuButton!.Click);
     }
 
+    /// <summary>Tabs tell when they open. Who left the game before he came back to them hears of it here.</summary>
+    void ShowNewMenus()
+    {
+        if (isOnExtraLevel || App.FirstLevel != null) return;
+        if (SC_GlobalLevelIndex == _menuUnlockController.GetUnlockLevelByName(MenuUnlockController.MenuNames.BattlePass)) OnboardingPopup_BattlePass();
+        if (SC_GlobalLevelIndex == _menuUnlockController.GetUnlockLevelByName(MenuUnlockController.MenuNames.PVP)) OnboardingPopup_PVP();
+    }
+
     /// <summary>With the number of a level, since it is wired to news of those.</summary>
     public void OnboardingPopup_SpecOps(int value)
     {

@@ -170,5 +170,6 @@ public sealed partial class GManager
         CheckSocialLinks();
         ShowFirstTimeTicketInfo();
         CheckRateUs();
+        ShowNewMenus();
     }
 }

@@ -71,6 +71,24 @@ public class MenuTests
         Assert.Equal((false, true), (tab.Menu.Active, Hub._uiManager.StartScreen.ActiveInScene));
     }
 
+    /// <summary>He has won the level before, and ended the game on its win page.</summary>
+    [Theory, InlineData(4, 0), InlineData(5, 1)]
+    public void Who_left_before_a_tab_opened_is_told_of_it_once(int level, int told)
+    {
+        var saves = Folder("saves-of-menu");
+        Real(saves: saves);
+        Frame(2);
+        foreach (var (key, value) in new[] { ("SceneChanger_GlobalLevelIndex", level), ("SceneChangerFirstTimeLaunch", 1), ("Tutorial First Steps Completed", 1), ("Normal RealSceneIndex", level - 2), ("SpecOpsFirstTime", 1), ("ticketInfoShown", 1) }) Preferences.SetInt(key, value);
+        Preferences.SetText("LastScene", "Harbour4");
+        for (; told >= 0; told--)
+        {
+            Loop.Quit();
+            Real(saves: saves);
+            Loop.Advance(4);
+            Assert.Equal(told, Hub._uiManager.UnderLoadingScreenPoint.GetAllBelow<InvitationView>().Count());
+        }
+    }
+
     /// <summary>Who takes the gift and leaves hears when there is another, besides what calls everybody back.</summary>
     [Fact]
     public void Players_who_have_left_are_told_of_the_next_gift()
