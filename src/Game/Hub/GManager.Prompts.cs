@@ -101,8 +101,10 @@ public sealed partial class GManager
     void ShowNewMenus()
     {
         if (isOnExtraLevel || App.FirstLevel != null) return;
-        if (SC_GlobalLevelIndex == _menuUnlockController.GetUnlockLevelByName(MenuUnlockController.MenuNames.BattlePass)) OnboardingPopup_BattlePass();
-        if (SC_GlobalLevelIndex == _menuUnlockController.GetUnlockLevelByName(MenuUnlockController.MenuNames.PVP)) OnboardingPopup_PVP();
+        if (Opens(MenuUnlockController.MenuNames.BattlePass)) OnboardingPopup_BattlePass();
+        if (Opens(MenuUnlockController.MenuNames.PVP)) OnboardingPopup_PVP();
+
+        bool Opens(MenuUnlockController.MenuNames name) => _menuUnlockController.Menus.Exists(menu => menu.name == name && !menu.forceLock && menu.unlockLevel == SC_GlobalLevelIndex);
     }
 
     /// <summary>With the number of a level, since it is wired to news of those.</summary>
