@@ -21,6 +21,7 @@ public class KillTests
             Preferences.SetText("LastScene", "Harbour5");
             Preferences.SetInt("SceneChanger_GlobalLevelIndex", 5);
             Preferences.SetInt("intervalChesSystem_internalLevel", 4);
+            Preferences.SetInt("BattlePassFirstTime", 1);               // no invitation before the level
             Begin(Environment.GetEnvironmentVariable(Saves)!);
             Win(wait: 4);
         },
