@@ -54,7 +54,7 @@ sealed class Display
         if (Camera.Main is not { } camera) return null;
         if (item.Parent is { } turned) item.LocalRotation = Quaternion.Inverse(turned.Rotation);        // it faces the camera however that stands
         var middle = camera.ToCanvas(item.Position);
-        if (middle.Z <= 0 || canvas.HiddenBy != Layers.None && Physics.Line(camera.Position, item.Position, canvas.HiddenBy) != null) return null;
+        if (middle.Z <= 0 || ScopeView.Hides(new(middle.X, middle.Y)) || canvas.HiddenBy != Layers.None && Physics.Line(camera.Position, item.Position, canvas.HiddenBy) != null) return null;
         var metre = (camera.ToCanvas(item.Position + camera.Object.Up) - middle).Y;
         if (!Matrix4x4.Invert(item.World, out var back)) return null;
         return Flat(back) * Matrix3x2.CreateScale(metre / canvas.UnitsPerMetre) * Matrix3x2.CreateTranslation(middle.X, middle.Y);

@@ -17,6 +17,11 @@ public sealed class ScopeView : Component
         }
     }
 
+    /// <summary>What is at this place of the canvas lies beyond the lens.</summary>
+    public static bool Hides(Vector2 place) => Near > 0 && place.Length() > Canvas.Height * Lens;
+
+    const float Lens = .46f;
+
     protected override void OnEnabled()
     {
         image = Get<Image>();
