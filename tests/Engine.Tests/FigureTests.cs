@@ -41,6 +41,32 @@ public class FigureTests
         Assert.True(Vector3.Distance(stood, head.Position) < .02f);
     }
 
+    /// <summary>On what speeds up to his right he leans there, and only while it does.</summary>
+    [Fact]
+    public void Who_is_carried_leans_into_the_push()
+    {
+        var figure = Start();
+        var cart = new SceneObject("Cart") { Position = figure.Position };
+        figure.Object.Parent = cart;
+        float Leans() => Vector3.Dot(Vector3.Normalize(figure.World(Bone.Neck).Translation - figure.World(Bone.Hips).Translation), figure.Object.Right);
+        Play.Frame(5);
+        var stands = Leans();
+        const float step = (float)Time.Step;
+        var speed = 0f;
+        void Drive(float push, int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                cart.Position += figure.Object.Right * ((speed += push * step) * step);
+                Play.Frame();
+            }
+        }
+        Drive(3, 60);
+        Assert.InRange(Leans() - stands, .08f, .4f);
+        Drive(0, 180);
+        Assert.InRange(Leans() - stands, -.03f, .03f);
+    }
+
     [Fact]
     public void Eyes_close_when_somebody_falls_and_open_when_he_gets_up()
     {

@@ -17,6 +17,9 @@ public sealed class AimConstraint : Component
     /// <summary>How many degrees it turns at most from where it would look without them.</summary>
     public float Widest = 180;
 
+    /// <summary>It keeps to the horizon: what passes close by doesn't pull the view down.</summary>
+    public bool Level;
+
     Quaternion rest;
 
     /// <summary>Lets a source's weight glide to another.</summary>
@@ -34,6 +37,7 @@ public sealed class AimConstraint : Component
                 weight += source.Weight;
             }
         var ahead = Object.Parent is { } parent ? parent.Rotation * rest : rest;
+        if (Level) way.Y = 0;
         var aside = Angles.Between(Vector3.Transform(-Vector3.UnitZ, ahead), way);
         Rotation = Quaternion.Slerp(ahead, Angles.Look(way, ahead), MathF.Min(weight, 1) * Weight * MathF.Min(Widest / MathF.Max(aside, .01f), 1));
     }

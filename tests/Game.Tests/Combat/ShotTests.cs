@@ -50,6 +50,18 @@ public class ShotTests
         Assert.Equal(1, range.Player._TotalMiss);
     }
 
+    [Fact]
+    public void Who_falls_into_water_splashes()
+    {
+        var range = new Range();
+        var guard = range.Guards[0];
+        new SceneObject("Sea") { Position = guard.Position + Vector3.UnitY * .5f }.Add<Water>();
+        Assert.DoesNotContain(Scenes.All<Particles>(), effect => effect.Object.Name == "plunge");
+        range.Shoot(guard);
+        Loop.Advance(1.5);
+        Assert.Single(Scenes.All<Particles>(), effect => effect.Object.Name == "plunge");
+    }
+
     /// <summary>The collider is larger than what one sees of a van.</summary>
     [Fact]
     public void Marks_lie_on_what_is_drawn_and_ride_along()
