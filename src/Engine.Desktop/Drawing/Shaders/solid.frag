@@ -15,6 +15,7 @@ in vec4 extra;
 #include air.glsl
 #include light.glsl
 #include grain.glsl
+#include worn.glsl
 #endif
 out vec4 color;
 
