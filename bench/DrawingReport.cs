@@ -11,7 +11,7 @@ namespace Brindle.Bench;
 /// </summary>
 static class DrawingReport
 {
-    const int Frames = 150, Changing = 30;              // that are measured, and until another quality is there
+    const int Frames = 150, Changing = 150;             // that are measured, and until another quality is there, with a place merged for it
 
     static bool pixels;
 
@@ -41,7 +41,11 @@ static class DrawingReport
             for (var level = 0; level < 3; level++)
             {
                 Quality.Level = level;
-                Measure(renderer.Draw, Changing);
+                for (var i = 0; i < Changing; i++)
+                {
+                    Measure(renderer.Draw, 1);
+                    Thread.Sleep(10);
+                }
                 var ours = Measure(renderer.Draw, Frames);
                 Console.WriteLine($"  quality {level}: {ours:0.0} ms, {ours / plain:0.00} times as much");
             }
