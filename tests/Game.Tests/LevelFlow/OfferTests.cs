@@ -56,6 +56,21 @@ public class OfferTests
     }
 
     [Fact]
+    public void A_pack_is_paid_once_however_often_its_video_succeeds()
+    {
+        var stage = new Stage();
+        stage.Begin();
+        var offer = stage.Hub.characterUpgradePackOffer;
+        (offer.upgradePackOfferPrefab, offer.upgradePacksQueue) = (new(Panel), [new() { upgradePack = [new() { name = "Money", amount = 5 }] }]);
+        offer.RVSuccesful();                            // of an offer that was never made
+        offer.OnInitialized();
+        offer.RVSuccesful();
+        offer.RVSuccesful();
+        Loop.Advance(3);
+        Assert.Equal(5, stage.Wallet.Money.Value);
+    }
+
+    [Fact]
     public void An_offer_does_not_outlast_its_level()
     {
         var stage = new Stage();

@@ -99,6 +99,7 @@ public sealed class EOLReward : Component
 
     void SuccessTaken()
     {
+        if (_CurrentInterval == 0) return;
         _CurrentInterval = 0;
         panel.ShowTaken();
         panel.Congratulate();

@@ -55,7 +55,9 @@ public sealed class CharacterUpgradePackOffer : Component
 
     public void RVSuccesful()
     {
+        if (pack.Count == 0) return;                    // it was paid already
         rewardsBridge.ClaimRewards(pack.ConvertAll(upgrade => upgrade.name), pack.ConvertAll(upgrade => upgrade.amount));
+        pack = [];
         panel.ShowTaken();
         for (var row = 0; row < rows.Count; row++) rows[row].PunchScale(new(.5f), .2f).After((row + 1) * .2f);
     }

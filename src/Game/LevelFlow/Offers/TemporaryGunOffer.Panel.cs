@@ -43,6 +43,7 @@ public sealed partial class TemporaryGunOffer
 
     public void SuccessTaken()
     {
+        if (offerTaken || panel == null) return;
         offerTaken = true;
         panel.Congratulate();
         if (GunTurn) TakeGun(productData!);
