@@ -112,4 +112,17 @@ public class ExposureTests
         Assert.Equal(1, range.Player._TotalKills);
         Assert.Equal("", range.Errors);
     }
+
+    [Fact]
+    public void Who_fell_with_his_hands_full_has_his_gun_again()
+    {
+        var player = new Range().Player;
+        player._animator!.Trigger("PlantBomb");
+        Play.Frame(50);
+        Assert.False(player.Rifle!.Active);
+        player._health.Kill();
+        Play.Frame(120);
+        Range.Hub.Revive();
+        Assert.True(player.Rifle.Active);
+    }
 }

@@ -158,6 +158,7 @@ public sealed partial class PlayerManager
         _health.HealthDecrease(0);                      // tells the bars
         _animator?.Get<Ragdoll>()?.Rise();
         _animator?.Trigger("Revive");
+        if (CurrentPlayerTrigger is not { HoldsEnemy: true }) RifleDisableEnable(true);        // what he was about may have put it away
         ChangeLayers(true);
         PlayerFollowCamera.Priority = FollowPriority;
         CheckBulletNumberAndPrintScreen();
