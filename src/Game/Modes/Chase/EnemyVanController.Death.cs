@@ -135,6 +135,8 @@ public sealed partial class EnemyVanController
         yield return CameraDeathSwitchTime;
         if (cmCam is not { Object.Active: true } camera) yield break;
         camera.Object.Active = false;
+        Player._cameraBrain.Blend = 0;                  // or the view would fly back through the wreck
+        yield return Wait.EndOfFrame;
         Player._cameraBrain.Blend = prevCamTime;
     }
 
