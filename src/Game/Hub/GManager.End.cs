@@ -68,14 +68,17 @@ public sealed partial class GManager
         _adIntegration.ShowBanner(false);
     }
 
+    const float Covering = .3f;                         // seconds until a page hides what was watched
+
     IEnumerator<Wait> LevelCompletedLate()
     {
         EOLMusicInLevel();
         yield return Wait.RealSeconds(1);
-        endLingers = false;
         if (FreeGunOffer && _eolReward.ReturnEolActivity()) _eolReward.OnInitialized();
         else WinScreenActive();
-        yield return Wait.RealSeconds(1);
+        yield return Wait.RealSeconds(Covering);
+        endLingers = false;
+        yield return Wait.RealSeconds(1 - Covering);
         OnLevelCompletedLate2Event.Raise();
         yield return Wait.RealSeconds(1);
         OnLevelCompletedLate3Event.Raise();
@@ -131,10 +134,11 @@ public sealed partial class GManager
     IEnumerator<Wait> FailedLate(SceneObject screen)
     {
         yield return Wait.RealSeconds(1);
-        endLingers = false;
         Open(screen);
         OnLevelFailedLate1Event.Raise();
-        yield return Wait.RealSeconds(1);
+        yield return Wait.RealSeconds(Covering);
+        endLingers = false;
+        yield return Wait.RealSeconds(1 - Covering);
         OnLevelFailedLate2Event.Raise();
         yield return Wait.RealSeconds(1);
         OnLevelFailedLate3Event.Raise();
