@@ -100,14 +100,11 @@ public sealed partial class BWK_Store : Component
         TellUpgrade(Equipped);                          // what is in his hands already counts anew, too
     }
 
-    bool Sells(int index) => index >= 0 && index < storeData.Count;
-
     // ---- Equipping
 
     /// <summary>Also products that aren't owned: they may be lent.</summary>
     public void EquipCurrentUsingProduct(int index)
     {
-        if (!Sells(index)) return;
         foreach (var (i, product) in storeData.Index()) product.equipped = i == index;
         currentEquippedIndex = index;
         Save();
@@ -155,7 +152,6 @@ public sealed partial class BWK_Store : Component
 
     public void Select(int index)
     {
-        if (!Sells(index)) return;
         currentSelectedIndex = index;
         ProductSelected.Raise(index);
         Refresh();
