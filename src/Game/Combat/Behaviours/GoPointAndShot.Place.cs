@@ -45,18 +45,20 @@ public sealed partial class GoPointAndShot
         return true;
     }
 
+    /// <summary>Wholly in view: at an edge he would see the player, and hardly be seen.</summary>
     Vector3? FindOpenPlace(Vector3 around)
     {
+        var aside = Vector3.Normalize(Vector3.Cross(TargetEyes - around, Vector3.UnitY)) * Lean;
         for (var ring = 1; ring <= Rings; ring++)
             for (var i = 0; i < Directions; i++)
             {
                 var there = around + Vector3.Transform(Vector3.UnitX * (ring * Ring), Angles.Turn(i * 360f / Directions));
-                if (Sees(there) && CanStand(there)) return there;
+                if (Sees(there) && Sees(there + aside) && Sees(there - aside) && CanStand(there)) return there;
             }
         return null;
     }
 
-    bool Sees(Vector3 place) => Free(place + Vector3.UnitY * EyeHeight, TargetEyes);
+    bool Sees(Vector3 place) => Free(TargetEyes, place + Vector3.UnitY * EyeHeight);         // from outside: a ray that begins within a thing misses it
 
     /// <summary>On the same floor, with nothing in its way.</summary>
     bool CanStand(Vector3 place) =>
