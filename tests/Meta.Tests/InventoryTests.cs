@@ -42,6 +42,7 @@ public class InventoryTests
         bag.AddItem("Medal", 7);
         bag.AddItem("Rope", 2);
         bag.ChangeStat("Rope", "Length", 12);
+        bag.ChangeStat("Rope", "Length", float.NaN);    // no record can hold that
         bag = Start(saves);
         Assert.Equal((7, 2, 10f), (bag.GetQuantity("Medal"), bag.GetQuantity("Rope"), bag.GetAStatValue("Rope", "Length")));
 
@@ -59,12 +60,16 @@ public class InventoryTests
         Assert.Equal(7, Start(saves).GetQuantity("Medal"));
     }
 
-    [Fact]
-    public void Records_with_pictures_are_read_without_them()
+    /// <summary>What the player owns counts, whatever else a record says or leaves out.</summary>
+    [Theory]
+    [InlineData(""", "itemData": { "ID": "", "Icon": { "instanceID": 0 }, "Name": "Medal", "Description": "", "MaxQuantity": 0, "Stats": [] }""")]
+    [InlineData(""", "itemData": { "Name": "Medal" }""")]
+    [InlineData("")]
+    public void Quantities_are_read_with_and_without_details(string details)
     {
         var saves = Shop.Saves();
         Start(saves);
-        Preferences.SetText("BWK_Inventory", """{"items":[{"itemName":"Medal","quantity":3,"itemData":{"ID":"","Icon":{"instanceID":0},"Name":"Medal","Description":"","MaxQuantity":0,"Stats":[]}}]}""");
+        Preferences.SetText("BWK_Inventory", $$"""{ "items": [{ "itemName": "Medal", "quantity": 3{{details}} }] }""");
         Assert.Equal(3, Start(saves).GetQuantity("Medal"));
     }
 

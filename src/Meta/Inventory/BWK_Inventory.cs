@@ -59,7 +59,7 @@ public sealed class BWK_Inventory : Asset
 
     public void ChangeStat(string itemName, string statKey, float value)
     {
-        if (Stat(itemName, statKey) is not { } stat) return;
+        if (Stat(itemName, statKey) is not { } stat || !float.IsFinite(value)) return;          // which the record can't hold
         stat.CurrentValue = value;
         StatChanged.Raise(itemName, statKey, value);
         Changed($"Changed {statKey} to {value} for {itemName}");
@@ -115,9 +115,9 @@ public sealed class BWK_Inventory : Asset
         items = [];
         foreach (var saved in Read())
         {
-            if (saved is not { itemName: { } name, itemData.Stats: { } stats } || Find(name) is not { } item) continue;
+            if (saved is not { itemName: { } name } || Find(name) is not { } item) continue;
             items[name] = new(item) { quantity = saved.quantity };
-            foreach (var stat in stats)
+            foreach (var stat in saved.itemData?.Stats ?? [])
                 if (stat is { key: { } key } && item.Stats.TryGetValue(key, out var values)) values.CurrentValue = stat.currentValue;
         }
         Took("initialized", begun);
@@ -154,7 +154,7 @@ public sealed class BWK_Inventory : Asset
 
     // The record, by the names that stand in it. ID and Icon are always empty.
     sealed record InventorySaveFile(List<ItemEntryData> items);
-    sealed record ItemEntryData(string itemName, int quantity, ItemData itemData);
-    sealed record ItemData(string ID, object? Icon, string Name, string Description, int MaxQuantity, List<StatEntry> Stats);
+    sealed record ItemEntryData(string itemName, int quantity, ItemData? itemData);
+    sealed record ItemData(string ID, object? Icon, string Name, string Description, int MaxQuantity, List<StatEntry>? Stats);
     sealed record StatEntry(string key, float currentValue);
 }

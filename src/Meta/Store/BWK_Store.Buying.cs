@@ -86,6 +86,7 @@ public sealed partial class BWK_Store
 
     public void TryBuyProduct(int index)
     {
+        if (!Sells(index)) return;
         var product = storeData[index];
         if (product.bought || IsLocked(index)) return;
         if (product.storeOnly) ProductCantBeBoughtSFX.Raise();
@@ -116,10 +117,10 @@ public sealed partial class BWK_Store
     {
         var (index, ownPart) = (indexOfVideo ?? currentSelectedIndex, cachedMoneyToDecrease);
         (indexOfVideo, cachedMoneyToDecrease) = (null, 0);
-        if (storeData[index] is { bought: true } or { storeOnly: true }) return;
+        if (storeData.ElementAtOrDefault(index) is not { bought: false, storeOnly: false } product) return;
         if (ownPart > 0) ProductBought.Raise(-ownPart);
         Buy(index);
-        ItemPurchasedAnalytics(true, storeData[index].name);
+        ItemPurchasedAnalytics(true, product.name);
     }
 
     void Buy(int index)

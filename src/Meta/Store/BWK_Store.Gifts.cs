@@ -18,6 +18,7 @@ public sealed partial class BWK_Store
 
     void SetOwned(int index, bool owned)
     {
+        if (!Sells(index)) return;
         storeData[index].bought = owned;
         Save();
         Refresh();
@@ -58,7 +59,7 @@ public sealed partial class BWK_Store
     public void RevertBuy(int index)
     {
         SetOwned(index, false);
-        if (!storeData[index].equipped) return;
+        if (storeData.ElementAtOrDefault(index) is not { equipped: true }) return;
         var rest = storeData.Where(product => product.bought && product.UnlockLevel <= CurrentLevel);
         if (rest.MaxBy(product => (product.level, product.currentUpgradeProgress)) is { } best) EquipWithSound(storeData.IndexOf(best));
     }

@@ -13,12 +13,14 @@ public sealed partial class BWK_Store
 
     public void FindNextNotBoughtData()
     {
+        if (storeData.Count == 0) return;
         var next = ReturnNextNotboughtProduct();
         NextNotBoughtData.Raise(storeData[next].productImage, storeData[next].name, next, next != 0);
     }
 
     public void FindNextNotBoughtDataTemplateName()
     {
+        if (storeData.Count == 0) return;
         var next = ReturnNextNotboughtProduct();
         NextNotBoughtProductInfo.Raise(Info(next), next != 0);
     }
