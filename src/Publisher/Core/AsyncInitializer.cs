@@ -61,7 +61,7 @@ public abstract class AsyncInitializer : IAsyncInitialize, IInitializeHandler
     }
 
     public void WhenReady(Action<InitializationResult> callback) =>
-        Once(() => Answered, () => callback(State));
+        Once(() => Answered, () => callback.Raise(State.Value));
 
     public void WhenInitialized(Action callback) => Once(() => Ready, callback);
     public void WhenFailedToInitialize(Action callback) => Once(() => State == InitializationResult.FailedToInitialize, callback);
@@ -79,7 +79,7 @@ public abstract class AsyncInitializer : IAsyncInitialize, IInitializeHandler
             if (called || !reached()) return;
             called = true;
             StateSet -= Check;
-            callback();
+            callback.Raise();
         }
         StateSet += Check;
     }

@@ -31,13 +31,13 @@ sealed class FirstResult
 
     public void Then(Action<InitializationResult> callback)
     {
-        if (IsReady) callback(State);
-        else Arrived += () => callback(State);
+        if (IsReady) callback.Raise(State.Value);
+        else Arrived += () => callback.Raise(State.Value);
     }
 
     /// <summary>Calls back only if that is the first result.</summary>
     public void Then(InitializationResult wanted, Action callback) => Then(result =>
     {
-        if (result == wanted) callback();
+        if (result == wanted) callback.Raise();
     });
 }

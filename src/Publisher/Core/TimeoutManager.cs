@@ -31,7 +31,7 @@ public sealed class TimeoutManager : SingletonBehaviour<TimeoutManager>
     {
         if (!contexts.ContainsKey(name)) CreateContext(name, DefaultTimeout);
         var context = contexts[name];
-        if (context.TimedOut) callback();
+        if (context.TimedOut) callback.Raise();
         else if (!context.Callbacks.Contains(callback)) context.Callbacks.Add(callback);
     }
 
