@@ -86,9 +86,7 @@ public sealed partial class BWK_Store
 
     public void TryBuyProduct(int index)
     {
-        if (!Sells(index)) return;
-        var product = storeData[index];
-        if (product.bought || IsLocked(index)) return;
+        if (storeData.ElementAtOrDefault(index) is not { bought: false } product || IsLocked(index)) return;
         if (product.storeOnly) ProductCantBeBoughtSFX.Raise();
         else if (PriceWithVideo(product) is { } ownPart)
         {

@@ -18,8 +18,8 @@ public sealed partial class BWK_Store
 
     void SetOwned(int index, bool owned)
     {
-        if (!Sells(index)) return;
-        storeData[index].bought = owned;
+        if (storeData.ElementAtOrDefault(index) is not { } product) return;
+        product.bought = owned;
         Save();
         Refresh();
     }

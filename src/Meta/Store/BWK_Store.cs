@@ -105,7 +105,8 @@ public sealed partial class BWK_Store : Component
     /// <summary>Also products that aren't owned: they may be lent.</summary>
     public void EquipCurrentUsingProduct(int index)
     {
-        foreach (var (i, product) in storeData.Index()) product.equipped = i == index;
+        if (storeData.ElementAtOrDefault(index) is not { } chosen) return;
+        foreach (var product in storeData) product.equipped = product == chosen;
         currentEquippedIndex = index;
         Save();
         HandOver();
