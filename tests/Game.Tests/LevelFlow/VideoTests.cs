@@ -113,6 +113,19 @@ public class VideoTests
         Assert.Equal("Video Not Available", Notice());
     }
 
+    [Fact]
+    public void A_video_that_doesnt_come_says_so_and_one_that_was_closed_says_nothing()
+    {
+        var stage = Begin();
+        var ads = DummyMediationService.Instance.ServiceConfig;
+        stage.Lose();
+        Watch(stage.Screens.ReviveFailButton, toItsEnd: false);
+        Assert.DoesNotContain(Scenes.All<ScreenAssigner>(), notice => notice.MessageNormal != null);
+        ads.ShowRewardedVideoSuccessfully = false;
+        Click(stage.Screens.ReviveFailButton);
+        Assert.Equal(("Video Not Available", true), (Notice(), stage.Screens.FailScreen.Active));
+    }
+
     /// <summary>A mediation service's settings in place of those of the simulated ads are all that it takes.</summary>
     [Fact]
     public void Ads_from_outside_pay_just_as_well()

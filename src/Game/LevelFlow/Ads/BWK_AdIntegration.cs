@@ -116,6 +116,7 @@ public sealed class BWK_AdIntegration : Component
     {
         Hub._adIntegration.awaited = false;
         Log.Say("RWFailed");
+        if (!Marquee.RewardedVideo.WasShown) Hub.SendMessageTitle("Video Not Available");      // whoever has closed it knows why
         RWFailedEvent.Raise();
     }
 

@@ -9,11 +9,14 @@ public sealed class RewardedVideoAd() : FullScreenAd("Rewarded Video")
     protected override RevenueEvents Events => Config.RewardedVideoEvents;
     protected override bool LoadsAfterClose => Config.AutoLoadRewardedVideoAfterClose;
 
+    /// <summary>Whether the player got to see the one that was asked for last.</summary>
+    public bool WasShown { get; private set; }
+
     /// <summary>Calls back exactly one of the two: when it was watched to its end, or when it was closed early or couldn't be shown.</summary>
     public void Show(Action? onSuccessCallback, Action? onFailCallback, string? adTag = null)
     {
         End(watched: false);                            // nobody waits in vain for one that another replaces
-        (onWatched, onAborted) = (onSuccessCallback, onFailCallback);
+        (onWatched, onAborted, WasShown) = (onSuccessCallback, onFailCallback, IsShowing);
         if (Enabled && (HasScreen || TryShow(adTag))) return;
         End(watched: false);
     }
@@ -30,6 +33,7 @@ public sealed class RewardedVideoAd() : FullScreenAd("Rewarded Video")
 
     protected override void OnShown(AdDTO data)
     {
+        WasShown = true;
         base.OnShown(data);
         Marquee.Banner.MakeRoom();
     }
