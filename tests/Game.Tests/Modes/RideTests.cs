@@ -87,4 +87,13 @@ public class RideTests
         Assert.Equal((true, true, kills + 1), (settings._isVehicleShot, Rider(bikes[0])._isDead, Hub._playerManager._TotalKills));
         Range.Wait(() => bikes[1].inPlace);
     }
+
+    [Fact]
+    public void Who_falls_out_of_turn_keeps_nobody_else_from_being_fought()
+    {
+        Play.Frame(150);
+        Rider(bikes[1]).Finish(default, default);
+        Range.Wait(() => bikes[0].inPlace);
+        Assert.Equal((20, true), (ride.trackFollower.Speed, CanBeHit(bikes[0])));
+    }
 }

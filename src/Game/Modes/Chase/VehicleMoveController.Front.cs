@@ -45,8 +45,7 @@ public sealed partial class VehicleMoveController
             return;
         }
         if (player._PlayerAutoTargetCam is { } view) view.Run(view.CamDelayTurn());
-        player.SelectedTargetIndex = Math.Max(player.SelectedTargetIndex, SelectedTargetIndex);         // this one may have been hit from afar
-        if (SelectedTargetIndex < player._EnemyVehicleMoveController.Length) player._EnemyVehicleMoveController[SelectedTargetIndex].MoveToPlayerFront();
+        if (player._EnemyVehicleMoveController.ElementAtOrDefault(SelectedTargetIndex) is { } next) (next.IsLost ? player.Next : next)?.MoveToPlayerFront();
     }
 
     IEnumerator<Wait> ReleaseCamera()
@@ -65,6 +64,7 @@ public sealed partial class VehicleMoveController
     /// <summary>Hurries until it is that near to the next enemy, and makes it the target.</summary>
     void CatchEnemy(float offset, Action callBack, float TargetSpeed)
     {
+        if (Next == null) return;                       // nobody is left to hurry after
         if (catching == null) cachedSpeed = trackFollower.Speed;
         catching?.Invoke();
         SpeedControl(2 * TargetSpeed, 5);
@@ -81,5 +81,15 @@ public sealed partial class VehicleMoveController
         });
     }
 
-    VehicleMoveController? Next => _EnemyVehicleMoveController.ElementAtOrDefault(SelectedTargetIndex);
+    /// <summary>Whoever was hit from afar isn't waited for.</summary>
+    VehicleMoveController? Next
+    {
+        get
+        {
+            while (_EnemyVehicleMoveController.ElementAtOrDefault(SelectedTargetIndex) is { IsLost: true }) SelectedTargetIndex++;
+            return _EnemyVehicleMoveController.ElementAtOrDefault(SelectedTargetIndex);
+        }
+    }
+
+    bool IsLost => dying || vehicleSettings._isVehicleShot;
 }
