@@ -172,6 +172,28 @@ public class ScoreMatchTests(ITestOutputHelper output)
         Assert.Equal((LevelPhase.BeforeStart, true), (Hub.Phase, Screens.StartScreen.ActiveInScene));
     }
 
+    [Theory]
+    [InlineData(4), InlineData(int.MinValue)]
+    public void After_an_arena_that_there_isnt_comes_the_first(int arena)
+    {
+        Start(arena);
+        Assert.Equal("Match1", Scenes.Current.Name);
+    }
+
+    /// <summary>Somebody may still fall into a last blast.</summary>
+    [Theory]
+    [InlineData(1, false), InlineData(5, true)]
+    public void A_death_after_the_end_leaves_a_page_to_go_on_from(double later, bool won)
+    {
+        Start();
+        Until(() => Match.gameActive, 20);
+        Match.DEBUG_WinPVP();
+        Loop.Advance(later);
+        Hub._playerManager._health.Kill();
+        Loop.Advance(8);
+        Assert.Equal((won, !won), (Screens.PVPWinScreen.Active, Screens.PVPFailScreen.Active));
+    }
+
     [Fact]
     public void Who_dies_has_lost_whatever_the_score_and_may_try_again()
     {

@@ -41,6 +41,7 @@ public sealed partial class PVPManager : Component
 
     /// <summary>Counts down before the match and in it.</summary>
     public Routine? timerCor { get; private set; }
+    Routine? ending;
 
     static GManager Hub => GManager.instance;
     static UIManager Screens => Hub._uiManager;
@@ -73,10 +74,7 @@ public sealed partial class PVPManager : Component
 
     // ---- Time
 
-    void PlayerInPosition()
-    {
-        timerCor = Run(StartPVPTimer());
-    }
+    void PlayerInPosition() => timerCor ??= Run(StartPVPTimer());
 
     IEnumerator<Wait> StartPVPTimer()
     {
@@ -144,8 +142,8 @@ public sealed partial class PVPManager : Component
     /// <summary>The match tells the loss itself, when it is over.</summary>
     void PlayerDied()
     {
+        if (Hub.IsLevelCompleted) return;
         Hub.Lose();
-        if (!gameActive) return;
         timerCor?.Stop();
         EndPVP(PVPEndState.Lose, "You Died");
     }
@@ -167,7 +165,7 @@ public sealed partial class PVPManager : Component
         LayDummiesDown();
         HoldFire();
         Player.ZoomOutForced();
-        Run(EndPVPEnum(loss));
+        ending ??= Run(EndPVPEnum(loss));
     }
 
     IEnumerator<Wait> EndPVPEnum(string loss)

@@ -91,7 +91,8 @@ public sealed partial class PvpController
     /// <summary>The arenas come in turn.</summary>
     void OpponentFound()
     {
-        var map = (Preferences.GetInt(LastMapKey, -1) + 1) % LevelSprites.Count;
+        var last = Preferences.GetInt(LastMapKey, -1);
+        var map = last >= 0 && last < LevelSprites.Count - 1 ? last + 1 : 0;
         Preferences.SetInt(LastMapKey, map);
         MapImage.Sprite = LevelSprites[map];
         Meet();
