@@ -159,6 +159,27 @@ public class ScoreMatchTests(ITestOutputHelper output)
         Assert.Equal((true, true, false), (Screens.StartScreen.ActiveInScene, Screens.MainMenuRoot.Find("Tabs")!.Active, Hub.PvpController.Object.Active));
     }
 
+    /// <summary>He may turn to another page while he is told so, or look again as soon as he is back.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_has_no_network_for_another_match_gets_on_all_the_same(bool looksAgain)
+    {
+        Start();
+        Until(() => Match.gameActive, 20);
+        var first = Match;
+        first.DEBUG_WinPVP();
+        Until(() => Screens.PVPWinScreen.Active, 20);
+        Loop.Advance(4);
+        App.FindReachability = () => Reachability.None;
+        Play.Click(Screens.PVPPlayAgianRoot.GetBelow<Button>()!);
+        Loop.Advance(1);
+        App.FindReachability = () => Reachability.LocalNetwork;
+        if (looksAgain) Play.Click(Hub.PvpController.BattleStartButton.GetBelow<Button>()!);
+        else Play.Click(Scenes.All<MainMenuButton>().Find(tab => tab.MainButton)!.Press);
+        Until(() => looksAgain ? Match != first && Match != null && Match.gameActive : Hub.currentChapterType == ChapterTypeNames.Tutorail && Hub.Phase == LevelPhase.BeforeStart, 40);
+        Assert.Equal(!looksAgain, Screens.StartScreen.ActiveInScene);
+    }
+
     /// <summary>The search is over, and the next level has its start screen all the same.</summary>
     [Fact]
     public void An_arena_that_cant_be_loaded_costs_nobody_his_level()

@@ -32,9 +32,9 @@ public sealed partial class PvpController
                 return;
             }
         }
+        HideNotice();
         if (App.FindReachability() == Reachability.None)
         {
-            notice?.Stop();
             notice = Run(CheckForConnection());
             return;
         }
@@ -46,6 +46,12 @@ public sealed partial class PvpController
         SearchStartsound?.Play(Object);
         Vibrator.Vibrate(VibrationType.Medium);
         search = Run(SearchCountDown());
+    }
+
+    void HideNotice()
+    {
+        notice?.Stop();                                 // in an arena it would end the search that has begun since
+        NoWifiImage.Active = false;
     }
 
     IEnumerator<Wait> CheckForConnection()
