@@ -180,6 +180,22 @@ public class ScoreMatchTests(ITestOutputHelper output)
         Assert.Equal(!looksAgain, Screens.StartScreen.ActiveInScene);
     }
 
+    [Fact]
+    public void Who_has_taken_a_matchs_reward_spends_no_ticket_to_double_it()
+    {
+        Start();
+        Until(() => Match.gameActive, 20);
+        Match.DEBUG_WinPVP();
+        Until(() => Screens.PVPWinScreen.Active, 20);
+        Hub._moneyController.IncreaseTicket(1);
+        var twice = Screens.PVPx2ClaimButtonRoot.GetBelow<Button>()!.Position;
+        Play.Click(Screens.PVPNoThanksButtonRoot.GetBelow<Button>()!);
+        Input.MoveTo(new(twice.X, twice.Y));
+        Play.Press(Key.MouseLeft);
+        Loop.Advance(5);
+        Assert.Equal(1, Hub._moneyController.Ticket.Value);
+    }
+
     /// <summary>The search is over, and the next level has its start screen all the same.</summary>
     [Fact]
     public void An_arena_that_cant_be_loaded_costs_nobody_his_level()

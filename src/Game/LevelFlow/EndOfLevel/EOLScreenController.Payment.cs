@@ -40,6 +40,7 @@ public sealed partial class EOLScreenController
         Screens.NextButtonGroup.Active = false;
         Screens.Multiplicator.Active = Screens.MultiplyButtonGroup.Active = false;
         Screens.RestartButtonGroup.Active = false;
+        Screens.PVPx2ClaimButtonRoot.Active = Screens.PVPNoThanksButtonRoot.Active = Screens.PVPPlayAgianRoot.Active = false;
         Hub.ShowHideCurrencyUI(true);
         ScoreCalculationCompletedEvent.Raise();
         if (Hub._StarUI && TotalStarCache > 0) wallet.StarSpawnAnimation(TotalStarCache, from);
