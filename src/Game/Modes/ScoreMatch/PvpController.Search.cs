@@ -51,6 +51,7 @@ public sealed partial class PvpController
     void HideNotice()
     {
         notice?.Stop();                                 // in an arena it would end the search that has begun since
+        notice = null;
         NoWifiImage.Active = false;
     }
 
@@ -59,6 +60,7 @@ public sealed partial class PvpController
         CancelSearchingSound?.Play(Object);
         NoWifiImage.Active = true;
         yield return 5;
+        notice = null;
         NoWifiImage.Active = false;
         if (InArena) CancelSearch();
     }

@@ -73,7 +73,7 @@ public sealed partial class PvpController : Component
 
     protected override void OnDisabled()
     {
-        var leaves = NoWifiImage.Active && Loop.Running && InArena;
+        var leaves = notice != null && Loop.Running && InArena;
         HideNotice();
         StopSearch();
         if (leaves) Hub.LoadNextLevelAndResetparameters();              // he didn't wait, and there is nothing else to do in an arena whose match is over
