@@ -62,7 +62,6 @@ public sealed partial class GManager
     {
         CountLevel();
         SC_LoadNextLevel();
-        _uiManager.FailScreen.Active = false;
         TimerReset();
     }
 
@@ -88,7 +87,6 @@ public sealed partial class GManager
         var repeats = IsLevelRepeat;
         SC_ReloadSameLevel();
         IsLevelRepeat = repeats;                        // until it is won or left
-        Open(_uiManager.StartScreen);
         if (CheckPointSystemOn && !isOnExtraLevel) _checkPointManager.ResetCheckPoint();
         _uiManager.RestartFailButton.OnClick.Clear();
         _uiManager.ConfirmRestartButton.OnClick.Clear();
