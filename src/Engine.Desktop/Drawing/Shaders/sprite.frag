@@ -46,8 +46,8 @@ void main() {
     float r = length(uv), a, hot = 1.0;
     vec3 c = tint.rgb;
     if (picture == 1) {     // a ball of smoke, darker on the side away from the light; the thinner, the softer
-        float fold = mix(0.8, billows(), smoothstep(0.1, 0.9, tint.a));
-        a = 1.0 - smoothstep(0.7 * tint.a, 0.95, r + 0.36 * r * (1.0 - fold));
+        float fold = mix(0.8, billows(), smoothstep(0.25, 0.95, tint.a));
+        a = 1.0 - smoothstep(0.8 * tint.a * tint.a, 0.97, r + 0.36 * r * (1.0 - fold));
         c *= 0.68 + dot(uv, side) * 0.42 + 0.5 * fold;
         // It burns from within, longest where it bulges.
         float fire = heat * 1.9 + 0.9 * fold - 0.4 * r - 0.95, burns = smoothstep(0.0, 0.3, fire) * step(0.001, heat);
