@@ -46,6 +46,12 @@ public sealed partial class BWK_SceneChanger
             chapterTypes[0].Chapters[0].scenes.Add(scene);
         }
         Stand(Holding(scene), scene);
+
+        // what is played beside it leads back here, and a win to the next one
+        if (CurrentChapter.chapterName != FirstChapterName) Named(FirstChapterName)?.isChapterCompleted = true;
+        CurrentChapterType.RealIndex = CurrentChapterType.AllScenesInThisChapterType.IndexOf(scene);
+        CurrentChapter.RealIndex = CurrentChapter.scenes.IndexOf(scene);
+        RemapPlayerSceneIndex();
         GlobalLevelIndex = CurrentChapter.chapterName == FirstChapterName ? 1 : Math.Max(chapterTypes[0].AllScenesInThisChapterType.IndexOf(scene), 0) + 2;
     }
 
