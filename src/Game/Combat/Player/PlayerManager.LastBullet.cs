@@ -18,6 +18,7 @@ public sealed partial class PlayerManager
 
     /// <summary>Of its way; half a second is left then.</summary>
     const float Noticed = .42f;
+    const float Joined = .3f;                           // from there on it flies where he looked, if something stands before his muzzle
     const float Spin = 500;                             // degrees a second: slow enough to be seen
 
     static Layers Solid => Layers.Of("Default", "Props");
@@ -26,6 +27,7 @@ public sealed partial class PlayerManager
     IEnumerator<Wait> LastBulletEffectFunc(EnemyController target, Vector3 point, bool head, EnemyController? onTheWay = null)
     {
         isLastBulletFired = LastBulletMoving = true;
+        var sight = _mainCamera.Position;
         if (head) _TotalHeadShot++;
         foreach (var enemy in Roster._allEnemyList) Freeze(enemy);
         Hub.HoldStill();
@@ -43,14 +45,15 @@ public sealed partial class PlayerManager
         var bullet = LastBulletEffect?.Make(from, Angles.Look(point - from)) ?? new SceneObject("Bullet") { Position = from };
         TurnAround(bullet, point, target);
         var noticed = false;
-        LastBulletMoveTween = bullet.MoveTo(point, LastBulletEffectSpeedTime).With(MoveCurve).OnStep(OnTheWay).Then(Reach);
+        var line = Physics.Line(from, point, Solid) == null ? from : sight;
+        LastBulletMoveTween = this.Tween(() => 0f, OnTheWay, 1, LastBulletEffectSpeedTime).With(MoveCurve).Then(Reach);
 
-        void OnTheWay()
+        void OnTheWay(float part)
         {
-            var flown = Vector3.Distance(from, bullet.Position);
-            if (Eye(bullet) is { } eye) LookUp(eye, target, flown / Vector3.Distance(from, point));
-            if (onTheWay is { _isDead: false } && flown > Vector3.Distance(from, onTheWay.Head.Position)) FinishByHead(onTheWay);
-            if (noticed || flown < Vector3.Distance(from, point) * Noticed) return;
+            bullet.Position = Vector3.Lerp(Vector3.Lerp(from, line, MathF.Min(part / Joined, 1)), point, part);
+            if (Eye(bullet) is { } eye) LookUp(eye, target, part);
+            if (onTheWay is { _isDead: false } && part * Vector3.Distance(from, point) > Vector3.Distance(from, onTheWay.Head.Position)) FinishByHead(onTheWay);
+            if (noticed || part < Noticed) return;
             noticed = true;
             Notice(target, bullet);
         }
@@ -59,16 +62,9 @@ public sealed partial class PlayerManager
         {
             LastBulletMoving = false;
             foreach (var model in bullet.GetAllBelow<Model>()) model.Enabled = false;
-            if (Eye(bullet) is { } eye) WatchFall(eye, target, FindDirection(point, from));
+            if (Eye(bullet) is { } eye) WatchFall(eye, target, FindDirection(from, point));
             KillLast(target, point, head);
         }
-    }
-
-    /// <summary>Towards the end the camera looks from the bullet to his face, which may have moved meanwhile.</summary>
-    static void LookUp(SceneObject eye, EnemyController target, float part)
-    {
-        eye.LocalRotation = Angles.Turn(180);
-        if (part > Noticed) eye.Rotation = Quaternion.Slerp(eye.Rotation, Angles.Look(target.Head.Position - eye.Position), (part - Noticed) / (1 - Noticed));
     }
 
     /// <summary>In the last moment he sees it coming.</summary>
@@ -78,24 +74,6 @@ public sealed partial class PlayerManager
         target.SetLookAtIkWeight(1);
         target._animator.Speed = .3f;
         if (Physics.Line(target.Position + Vector3.UnitY * 1.5f, bullet.Position, Solid) == null) target._animator.Trigger("Surprise");       // else he leans out, and it would take him back
-    }
-
-    /// <summary>The camera draws back, low enough to see the place behind him, or higher and to a side if his cover hides him; it keeps its eye on who falls.</summary>
-    static void WatchFall(SceneObject eye, EnemyController target, Vector3 back)
-    {
-        var (ground, chest) = (target.Position + Vector3.UnitY * .3f, target.Position + Vector3.UnitY);
-        var places = from aside in new[] { 0f, 40, -40, 80, -80, 125, -125 } from rise in new[] { -.12f, .5f } select Retreat(aside, rise);
-        var to = places.FirstOrDefault(place => Vector3.Distance(place, eye.Position) > 1.2f && Physics.Line(place, ground, Solid) == null && Physics.Line(place, chest, Solid) == null, Retreat(0, .5f));
-        var from = eye.Rotation;
-        var turn = 0f;
-        eye.MoveTo(to, 3).With(Ease.CubicOut).OnStep(() => eye.Rotation = Quaternion.Slerp(from, Angles.Look(target.Head.Position - eye.Position), turn = MathF.Min(turn + Time.Delta * 4, 1)));
-
-        Vector3 Retreat(float aside, float rise)
-        {
-            var way = Vector3.Transform(Vector3.Normalize(back with { Y = 0 }), Angles.Turn(aside)) + Vector3.UnitY * rise;
-            var length = way.Length() * 3;
-            return eye.Position + Vector3.Normalize(way) * (Physics.Ray(eye.Position, way, length, Solid)?.Distance - .3f ?? length);
-        }
     }
 
     static void Freeze(EnemyController enemy)
@@ -123,21 +101,6 @@ public sealed partial class PlayerManager
         pose(point, offset);
         foreach (var reload in (ReadOnlySpan<string>)["ReloadPistol", "ReloadRifle"]) _animator?.TakeBack(reload);
         _animator?.Play("free", 0);                     // seen from his own eyes he was done with that sooner
-    }
-
-    static SceneObject? Eye(SceneObject bullet) => bullet.Children.ElementAtOrDefault(1)?.Children.FirstOrDefault();
-
-    /// <summary>The camera first looks back at him, then ahead, on the side from which the target is seen, comes nearer, and falls back before the bullet strikes.</summary>
-    void TurnAround(SceneObject bullet, Vector3 point, EnemyController target)
-    {
-        if (Eye(bullet) is not { } eye) return;
-        Vector3 behind = new(0, .16f, -1.25f), late = Vector3.Lerp(bullet.Position, point, .7f);
-        var around = new[] { -175f, 175, -160, 160 }.FirstOrDefault(turn => Physics.Line(late + Vector3.Transform(behind, bullet.Rotation * Angles.Turn(turn)), target.Head.Position, Solid) == null, -175);
-        var metal = bullet.Children[0];
-        this.Tween(() => 0f, spin => metal.LocalRotation = Angles.Turn(new Vector3(0, 0, spin)), Spin * LastBulletEffectSpeedTime, LastBulletEffectSpeedTime).With(Ease.Linear);
-        eye.Parent!.TurnLocalTo(Angles.Turn(around), LastBulletEffectSpeedTime * .75f).With(RotationCurve);
-        eye.MoveLocalTo(new(0, .06f, -.4f), LastBulletEffectSpeedTime * .7f).With(CameraZCurve)
-            .Then(() => eye.MoveLocalTo(behind, LastBulletEffectSpeedTime * .26f).With(Ease.QuadIn));          // or it would end within the target's arms
     }
 
     IEnumerator<Wait> SlowMuzzleFlash(Vector3 at, Quaternion turn)
