@@ -4,8 +4,9 @@ namespace Brindle;
 /// <summary>
 /// Where the middle of the palm goes on a part of a weapon, how the hand lies there, how far fingers and trigger finger are bent, and how far
 /// the thumb lies across the palm, which is as far as the fingers if nothing is said: "magazine at -.02 -.1 -.05 turn 78 -14 0 curl .6 index .45 thumb .1".
+/// Hands that reach far around something bend less at the knuckles than at the next joint: "knuckles .6".
 /// </summary>
-public readonly record struct Grip(Bone Part, Vector3 At, Quaternion Turn, float Curl, float Index, float Thumb) : IParsable<Grip>
+public readonly record struct Grip(Bone Part, Vector3 At, Quaternion Turn, float Curl, float Index, float Thumb, float Knuckles = 1) : IParsable<Grip>
 {
     public static Grip Parse(string text, IFormatProvider? provider = null)
     {
@@ -21,7 +22,8 @@ public readonly record struct Grip(Bone Part, Vector3 At, Quaternion Turn, float
                 "curl" => grip with { Curl = words.Number("how far fingers are bent") },
                 "index" => grip with { Index = words.Number("how far the trigger finger is bent") },
                 "thumb" => grip with { Thumb = words.Number("how far the thumb lies across") },
-                var word => throw new FormatException($"a grip has no '{word}'" + Nearest.Hint(word, ["at", "turn", "curl", "index", "thumb"])),
+                "knuckles" => grip with { Knuckles = words.Number("what share of their bend they have at the knuckles") },
+                var word => throw new FormatException($"a grip has no '{word}'" + Nearest.Hint(word, ["at", "turn", "curl", "index", "thumb", "knuckles"])),
             };
         return float.IsNaN(grip.Thumb) ? grip with { Thumb = grip.Curl } : grip;
     }

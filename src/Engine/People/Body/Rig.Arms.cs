@@ -18,14 +18,14 @@ static partial class Rig
         ref var chest = ref bones[(int)Bone.Chest];
         var shoulder = Vector3.Transform(Skeleton.Side(Skeleton.Shoulder, side), chest);
         var wrist = Vector3.Transform(Skeleton.Side(Skeleton.HangingHand, side) + hand.At, chest);
-        var (held, turn, curl, index, thumb) = (0f, Quaternion.Identity, hand.Curl, hand.Curl, hand.Curl);
+        var (held, turn, curl, index, thumb, knuckles) = (0f, Quaternion.Identity, hand.Curl, hand.Curl, hand.Curl, 1f);
         if (grips is { Length: > 0 } && hand.Hold > 0)
         {
             held = MathF.Min(hand.Hold, 1);
             var (grip, at) = Between(grips, MathF.Max(hand.Hold, 1) - 1, bones, side);
             turn = grip.Turn;
             wrist = Vector3.Lerp(wrist, at, held);
-            (curl, index, thumb) = (float.Lerp(curl, grip.Curl, held), float.Lerp(index, grip.Index, held), float.Lerp(thumb, grip.Thumb, held));
+            (curl, index, thumb, knuckles) = (float.Lerp(curl, grip.Curl, held), float.Lerp(index, grip.Index, held), float.Lerp(thumb, grip.Thumb, held), float.Lerp(1, grip.Knuckles, held));
         }
         if (reaching.AtWeight > 0) wrist = Vector3.Lerp(wrist, reaching.At - Vector3.Transform(Skeleton.Side(Skeleton.Palm, side), reaching.Turn), reaching.AtWeight);
         var way = Vector3.Normalize(wrist - shoulder);
@@ -38,8 +38,8 @@ static partial class Rig
         var turned = Quaternion.Slerp(Turn(arm[2]) * hand.Turn, turn, held);
         if (reaching.TurnWeight > 0) turned = Quaternion.Slerp(turned, reaching.Turn, reaching.TurnWeight);
         arm[3] = Frame(turned, reached);
-        Finger(arm[4..], arm[3], Skeleton.Index, index, side);
-        Finger(arm[6..], arm[3], Skeleton.Fingers, curl, side);
+        Finger(arm[4..], arm[3], Skeleton.Index, index, knuckles, side);
+        Finger(arm[6..], arm[3], Skeleton.Fingers, curl, knuckles, side);
         arm[8] = Frame(About(Skeleton.Ahead, side * (.25f + thumb * .55f)) * About(Vector3.UnitX, .5f - thumb * .2f), Skeleton.Side(Skeleton.Thumb, side)) * arm[3];
     }
 
@@ -57,7 +57,7 @@ static partial class Rig
         var (a, from) = Take(grips[last], bones, side);
         var (b, to) = Take(grips[Math.Min(last + 1, grips.Length - 1)], bones, side);
         var part = number - (int)number;
-        return (new(a.Part, default, Quaternion.Slerp(a.Turn, b.Turn, part), float.Lerp(a.Curl, b.Curl, part), float.Lerp(a.Index, b.Index, part), float.Lerp(a.Thumb, b.Thumb, part)), Vector3.Lerp(from, to, part));
+        return (new(a.Part, default, Quaternion.Slerp(a.Turn, b.Turn, part), float.Lerp(a.Curl, b.Curl, part), float.Lerp(a.Index, b.Index, part), float.Lerp(a.Thumb, b.Thumb, part), float.Lerp(a.Knuckles, b.Knuckles, part)), Vector3.Lerp(from, to, part));
     }
 
     static (Grip, Vector3 Wrist) Take(in Grip grip, Span<Matrix4x4> bones, int side)
@@ -66,9 +66,9 @@ static partial class Rig
         return (grip with { Turn = turn }, Vector3.Transform(grip.At, bones[(int)grip.Part]) - Vector3.Transform(Skeleton.Side(Skeleton.Palm, side), turn));
     }
 
-    static void Finger(Span<Matrix4x4> finger, in Matrix4x4 hand, Vector3 at, float curl, int side)
+    static void Finger(Span<Matrix4x4> finger, in Matrix4x4 hand, Vector3 at, float curl, float knuckles, int side)
     {
-        finger[0] = Frame(About(Skeleton.Ahead, side * (.1f + curl * 1.25f)), Skeleton.Side(at, side)) * hand;
+        finger[0] = Frame(About(Skeleton.Ahead, side * (.1f + curl * knuckles * 1.25f)), Skeleton.Side(at, side)) * hand;
         finger[1] = Frame(About(Skeleton.Ahead, side * (.15f + curl * 1.5f)), Skeleton.FingerTip) * finger[0];
     }
 }
