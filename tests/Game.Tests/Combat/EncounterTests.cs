@@ -316,4 +316,20 @@ public class EncounterTests
         Play.Frame(2);
         Assert.True(waypoint.SpawnedEnemyList.Last().Active);
     }
+
+    [Fact]
+    public void Who_has_lost_sight_of_everybody_is_shown_where_they_are_until_he_takes_cover()
+    {
+        var range = new Range().Aim();
+        bool Shown() => range.Guards.Any(guard => guard.IndicatorObject!.Active);
+        Play.Frame(150);
+        Assert.False(Shown());                          // they are before him
+        range.LookAt(new(60, 2, 0));
+        Play.Frame(30);
+        Assert.False(Shown());
+        Play.Frame(120);
+        Assert.True(range.Guards.All(guard => guard.IndicatorObject!.Active));
+        range.Press(Key.MouseRight, 5);
+        Assert.False(Shown());
+    }
 }

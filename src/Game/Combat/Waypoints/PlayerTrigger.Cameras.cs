@@ -4,7 +4,8 @@ namespace Brindle.Game;
 public sealed partial class PlayerTrigger
 {
     float? lookSpeed;                                   // before the player's own setting
-    readonly List<EnemyController> pointedAt = [];      // by arrows in the scope, which shows little of what is around
+    readonly List<EnemyController> pointedAt = [];      // by arrows
+    Routine? lost;
 
     bool HasScope => ChangeWeaponTo == ChangeWeaponType.Snipers || _PlayerManager.currentGunType == PlayerManager.PlayerGunType.Snipers;
 
@@ -23,19 +24,39 @@ public sealed partial class PlayerTrigger
             SniperCamera.FieldOfView = ZoomSettings;
             SetLookSpeed(BWK_Math.Remap(ZoomSettings, 7, 60, .1f, .28f));
             Hub._enemyLevelManager.SetOutlineWidths(BWK_Math.Remap(ZoomSettings, 7, 60, .5f, 1.5f));
-            foreach (var enemy in DeadList)
-                if (Lives(enemy) && enemy.PointAt()) pointedAt.Add(enemy);
+            PointAtEnemies();                           // it shows little of what is around
         }
         else
         {
             RifleCamera.Object.Active = true;
             SetLookSpeed(Hub.CameraPistolAndRifletSensitivity);
+            lost?.Stop();
+            lost = Run(HelpWhenLost());
         }
     }
+
+    void PointAtEnemies()
+    {
+        foreach (var enemy in DeadList)
+            if (Lives(enemy) && enemy.PointAt()) pointedAt.Add(enemy);
+    }
+
+    /// <summary>Who has turned away from everybody sees only whence he is hit. So after a while arrows tell where they are, until he takes cover.</summary>
+    IEnumerator<Wait> HelpWhenLost()
+    {
+        const float patience = 1.5f, step = .25f;       // seconds
+        for (var alone = 0f; alone < patience; alone = DeadList.Any(enemy => Lives(enemy) && enemy.Object.ActiveInScene && InView(enemy)) ? 0 : alone + step)
+            yield return Wait.Seconds(step);
+        PointAtEnemies();
+    }
+
+    static bool InView(EnemyController enemy) =>
+        Camera.Main is { } camera && camera.ToCanvas(enemy.Head.Position) is { Z: > 0 } at && MathF.Abs(at.X) < Canvas.Size.X / 2 && MathF.Abs(at.Y) < Canvas.Size.Y / 2;
 
     public void ZoomOutFunc()
     {
         ZoomOutEvent.Raise();
+        lost?.Stop();
         if (HasScope) Hub._enemyLevelManager.SetOutlineWidths(-1);
         foreach (var enemy in pointedAt.Where(Lives)) enemy.SetIndicatorStatus(false);
         pointedAt.Clear();
