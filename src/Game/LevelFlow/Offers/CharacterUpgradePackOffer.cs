@@ -26,7 +26,7 @@ public sealed class CharacterUpgradePackOffer : Component
 
     public void OnInitialized()
     {
-        var next = TemporaryGunOffer.NextInTurn(IndexKey, upgradePacksQueue.Count);
+        var next = Preferences.NextInTurn(IndexKey, upgradePacksQueue.Count);
         pack = upgradePacksQueue[next].upgradePack;
 
         panel = upgradePackOfferPrefab!.Make(parent: upgradePackOfferSpawnParent);

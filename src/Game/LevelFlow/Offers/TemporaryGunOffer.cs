@@ -116,16 +116,7 @@ public sealed partial class TemporaryGunOffer : Component
     /// <summary>Goes on in the list from where it was last time, until there is something that the player doesn't own.</summary>
     void AskInTurn(EventList<string> store, string key, List<string> names)
     {
-        for (var tries = 0; tries < names.Count && !available; tries++) store.Raise(names[NextInTurn(key, names.Count)]);
-    }
-
-    /// <summary>The place after the one that was saved, and the first one again at the end.</summary>
-    internal static int NextInTurn(string key, int count)
-    {
-        var last = Preferences.GetInt(key, -1);
-        var next = last >= 0 && last < count - 1 ? last + 1 : 0;
-        Preferences.SetInt(key, next);
-        return next;
+        for (var tries = 0; tries < names.Count && !available; tries++) store.Raise(names[Preferences.NextInTurn(key, names.Count)]);
     }
 
     // ---- Answers

@@ -99,10 +99,7 @@ public sealed partial class PvpController
     /// <summary>The arenas come in turn.</summary>
     void OpponentFound()
     {
-        var last = Preferences.GetInt(LastMapKey, -1);
-        var map = last >= 0 && last < LevelSprites.Count - 1 ? last + 1 : 0;
-        Preferences.SetInt(LastMapKey, map);
-        MapImage.Sprite = LevelSprites[map];
+        MapImage.Sprite = LevelSprites[Preferences.NextInTurn(LastMapKey, LevelSprites.Count)];
         Meet();
         DressOpponent(OpponentImage);
 
