@@ -72,8 +72,9 @@ public sealed partial class VehicleMoveController
         {
             speedControlTween?.Kill();
             catching = null;
-            Next!.vehicleSettings.SelectThisVehicle(true);
-            SelectedTargetIndex++;
+            var caught = Next!;
+            caught.vehicleSettings.SelectThisVehicle(true);
+            SelectedTargetIndex = _EnemyVehicleMoveController.IndexOf(caught) + 1;
             Log.Say($"Distance Reached. SelectedTargetIndex increase: {SelectedTargetIndex}");
             (trackFollower.Speed, trackFollower.FacesTravel) = (cachedSpeed, true);
             OnVanMoveFrontEnd.Raise();
@@ -82,14 +83,7 @@ public sealed partial class VehicleMoveController
     }
 
     /// <summary>Whoever was hit from afar isn't waited for.</summary>
-    VehicleMoveController? Next
-    {
-        get
-        {
-            while (_EnemyVehicleMoveController.ElementAtOrDefault(SelectedTargetIndex) is { IsLost: true }) SelectedTargetIndex++;
-            return _EnemyVehicleMoveController.ElementAtOrDefault(SelectedTargetIndex);
-        }
-    }
+    VehicleMoveController? Next => _EnemyVehicleMoveController.Skip(SelectedTargetIndex).FirstOrDefault(enemy => !enemy.IsLost);
 
     bool IsLost => dying || vehicleSettings._isVehicleShot;
 }
