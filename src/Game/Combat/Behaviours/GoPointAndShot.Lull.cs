@@ -21,7 +21,7 @@ public sealed partial class GoPointAndShot
         }
 
         static bool AnybodyInSight => Hub._enemyLevelManager._allEnemyList.Exists(enemy =>
-            !enemy._isDead && enemy.Object.ActiveInScene && Physics.Line(Hub._playerManager.Outlook, enemy.Head.Position, enemy._HitEffectMask) == null);
+            enemy.IsThere && Physics.Line(Hub._playerManager.Outlook, enemy.Head.Position, enemy._HitEffectMask) == null);
     }
 
     static readonly PerRun<Lull> lull = new(() => new());

@@ -36,7 +36,7 @@ public sealed partial class EnemyController
     }
 
     EnemyController? NearestEnemy() =>
-        Roster._allEnemyList.Where(unit => unit != this && !unit._isDead && unit.Object.ActiveInScene).MinBy(unit => Vector3.Distance(unit.Position, Position));
+        Roster._allEnemyList.Where(unit => unit != this && unit.IsThere).MinBy(unit => Vector3.Distance(unit.Position, Position));
 
     /// <summary>Back to the player.</summary>
     public void TargetSwitch()

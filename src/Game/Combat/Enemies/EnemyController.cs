@@ -76,6 +76,9 @@ public sealed partial class EnemyController : Component
     public int EnemyLevel { get; private set; }
     public bool _isDead { get; private set; }
 
+    /// <summary>Alive, and not one who only comes later.</summary>
+    public bool IsThere => !_isDead && Object.ActiveInScene;
+
     /// <summary>Nothing hurts it just now.</summary>
     public bool IsDisabledDamage { get; private set; }
 

@@ -35,7 +35,7 @@ public sealed partial class PlayerManager
     bool AnyWithin(float metres)
     {
         foreach (var enemy in Roster._allEnemyList)
-            if (!enemy._isDead && enemy.Object.ActiveInScene && Vector3.Distance(enemy.Position, Position) < metres) return true;
+            if (enemy.IsThere && Vector3.Distance(enemy.Position, Position) < metres) return true;
         return false;
     }
 

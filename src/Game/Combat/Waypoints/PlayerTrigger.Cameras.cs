@@ -71,7 +71,7 @@ public sealed partial class PlayerTrigger
     {
         const float far = 60, wide = 8, above = 1;      // metres, degrees, metres
         if (!Vehicle || _lookControl is not { } look) return;
-        var ways = Hub._enemyLevelManager._allEnemyList.Where(enemy => !enemy._isDead && enemy.Object.ActiveInScene).Select(enemy => enemy.Head.Position - look.Position).Where(way => way.Length() < far).ToArray();
+        var ways = Hub._enemyLevelManager._allEnemyList.Where(enemy => enemy.IsThere).Select(enemy => enemy.Head.Position - look.Position).Where(way => way.Length() < far).ToArray();
         if (!ways.Any(way => Angles.Between(way, look.Object.Forward) < wide)) look.GlideTo(ways is [] ? null : ways.MinBy(way => way.Length()) + Vector3.UnitY * above, .35f);
     }
 

@@ -18,6 +18,7 @@ public sealed partial class PlayerTrigger
 
     /// <summary>Who was taken out of the level counts like the dead.</summary>
     static bool Lives(EnemyController enemy) => enemy != null && !enemy._isDead;
+    bool NobodyIsThere => !DeadList.Exists(enemy => enemy != null && enemy.IsThere);
 
     /// <summary>Whoever is neither sent by deaths nor by a group is sent by a mission, a vehicle or content.</summary>
     bool NothingLeftToDo => Waits ? CheckPreviousTriggerEnemyDead() : WaitsForGroup && Hub._enemyLevelManager.HasFallen(this);
@@ -30,7 +31,7 @@ public sealed partial class PlayerTrigger
     /// <summary>Lets the player go on, or wins the level, if nobody is left.</summary>
     public void CheckDeadList()
     {
-        if (ExtraEnemiesSpawn && !Clear && !DeadList.Exists(enemy => Lives(enemy) && enemy.Object.ActiveInScene)) NobodyCalls();
+        if (ExtraEnemiesSpawn && !Clear && NobodyIsThere) NobodyCalls();
         if (!NothingLeftToDo || _PlayerManager.isLastBulletFired && !MissionCheck) return;      // the fall is watched, and then the level is over
         if (Waits && !MissionCheck && Hub._enemyLevelManager._allEnemyList.Count == 0) Hub.LevelCompleted();
         else if (_PlayerManager.HasNextPoint) leaving = Run(Leave());

@@ -69,7 +69,7 @@ public sealed partial class PlayerTrigger
     }
 
     /// <summary>All who have come are down: the next one needn't let him wait.</summary>
-    bool NobodyFights => IsPlayerEnter && !DeadList.Exists(enemy => Lives(enemy) && enemy.Object.ActiveInScene);
+    bool NobodyFights => IsPlayerEnter && NobodyIsThere;
 
     IEnumerator<Wait> Release()
     {
