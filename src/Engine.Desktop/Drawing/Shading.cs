@@ -5,13 +5,15 @@ namespace Brindle.Desktop;
 /// <summary>A program for the graphics card, from the files in Shaders, whose inputs are set by name.</summary>
 sealed unsafe class Shading
 {
+    static readonly string start = "#version 330\n" + string.Concat(Enum.GetValues<Grain>().Select(grain => $"#define {$"{grain}".ToUpperInvariant()} {(int)grain}\n"));
+
     readonly Dictionary<string, int> places = [];
     readonly Shader program;
 
     /// <param name="options">What the code asks for with #if, as in "FAST 1".</param>
     public Shading(string corners, string surface, params ReadOnlySpan<string> options)
     {
-        var head = "#version 330\n" + string.Concat(options.ToArray().Select(option => $"#define {option}\n"));
+        var head = start + string.Concat(options.ToArray().Select(option => $"#define {option}\n"));
         program = Raylib.LoadShaderFromMemory(head + Read(corners), head + Read(surface));
         if (program.Id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics card can't take {corners} with {surface}.");
     }

@@ -1,7 +1,6 @@
 // What surfaces are made of, seen from nearby: one pattern for each kind, and wide stains on all of them.
 in vec3 within;
 flat in int grain;
-const int CLOTH = 6, WOOL = 7, LEATHER = 8, SKIN = 9, STEEL = 10, HAIR = 11;
 uniform sampler2D grains;               // plaster, stone, wood, metal: each lightens and darkens around a half
 
 // Rows of bricks, each a little lighter or darker; from afar one wall.
@@ -15,7 +14,7 @@ float bricks(vec2 p, float pixel) {
 }
 
 float grained(float open) {
-    if (grain == 0) return 1.0;
+    if (grain == NONE) return 1.0;
     vec3 f = abs(cross(dFdx(within), dFdy(within))) * vec3(1.15, 1.07, 1.0);        // worn edges lie just between two sides
     vec2 p = f.x > max(f.y, f.z) ? within.zy : f.y > f.z ? within.xz : within.xy;
     vec4 near = texture(grains, p * (grain >= CLOTH ? 2.0 : 0.5)) - 0.5;
@@ -24,7 +23,7 @@ float grained(float open) {
     if (grain == SKIN) return 1.0 + near.r * 0.12;
     if (grain >= CLOTH) return 1.0 + near.r * (grain == LEATHER ? 0.7 : 0.3) + near.a * (grain == LEATHER ? 0.3 : 0.0);
     float wide = texture(grains, p * 0.0625).r - 0.5;
-    float fine = grain == 1 ? near.r * 0.5 : grain == 3 ? near.b * 0.9 : grain == 4 ? near.a * 0.6 : near.g * 0.6;
-    if (grain == 5) fine += bricks(p, length(fwidth(p)));
+    float fine = grain == PLASTER ? near.r * 0.5 : grain == WOOD ? near.b * 0.9 : grain == METAL ? near.a * 0.6 : near.g * 0.6;
+    if (grain == BRICK) fine += bricks(p, length(fwidth(p)));
     return max(1.0 + fine + wide * (0.35 + 0.8 * (1.0 - open)), 0.2);       // dirt gathers in corners
 }

@@ -45,7 +45,7 @@ void main() {
 #endif
 #if !FAST
     grain = int(made.w);
-    within = made.xyz / (grain > 5 ? 2048.0 : 256.0);
+    within = made.xyz / (grain >= CLOTH ? 2048.0 : 256.0);
 #endif
 #if !MOVING
     lamplight *= max(settled, bone);    // what glows does so at once
