@@ -4,6 +4,9 @@ namespace Brindle;
 [Short("scope")]
 public sealed class ScopeView : Component
 {
+    /// <summary>How far it reaches on the canvas.</summary>
+    public const float Lens = Canvas.Height * .46f;
+
     Image? image;
 
     /// <summary>How near the eye is to it: 0 before one looks through it, 1 then.</summary>
@@ -18,9 +21,7 @@ public sealed class ScopeView : Component
     }
 
     /// <summary>What is at this place of the canvas lies beyond the lens.</summary>
-    public static bool Hides(Vector2 place) => Near > 0 && place.Length() > Canvas.Height * Lens;
-
-    const float Lens = .46f;
+    public static bool Hides(Vector2 place) => Near > 0 && place.Length() > Lens;
 
     protected override void OnEnabled()
     {

@@ -3,7 +3,7 @@ namespace Brindle.Game;
 /// <summary>Shows on the HUD where its object is: with a mark while it is in sight, with an arrow at the edge while it isn't.</summary>
 public sealed class IndicatorTarget : Component
 {
-    const float Margin = 64, Rim = 318;
+    const float Margin = 64, Rim = ScopeView.Lens - 13;
 
     /// <summary>Has children "Mark" and "Arrow"; the arrow points up.</summary>
     public Template Look;
