@@ -64,7 +64,7 @@ sealed partial class Landscape
     /// <param name="plain">For few pixels: what is thin is drawn as lines.</param>
     public Landscape(IEnumerable<Model> models, bool plain)
     {
-        this.plain = plain;
+        Plain = plain;
         foreach (var model in models)
         {
             var piece = new Piece(model);
@@ -122,7 +122,7 @@ sealed partial class Landscape
     {
         var (mesh, coarse) = (plan.Mesh, plan.Mesh.Coarse ?? plan.Mesh);
         var distant = !plan.Backdrop ? Mesh.Empty : coarse.Coarse ?? coarse;
-        if (plain)
+        if (Plain)
         {
             Add(plan, mesh, (mesh.Without(Thinness.Thread, Thinness.Board), bed => bed.Fine), (mesh.ClearTriangles, bed => bed.Clear));
             if (mesh.Boards.Length > 0 && Joined(mesh) is var boards) Add(plan, boards, (boards.Triangles, bed => bed.Fine));

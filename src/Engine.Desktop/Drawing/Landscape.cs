@@ -145,11 +145,10 @@ sealed partial class Landscape : IDisposable
     Block[] seen = [];
     float[] distances = [];
     Cells? cells;
-    readonly bool plain;
     volatile bool dropped;
 
     /// <summary>Whether what is thin is drawn as lines.</summary>
-    public bool Plain => plain;
+    public readonly bool Plain;
 
     /// <summary>How much light comes from all around to something that moves.</summary>
     public float Open(Vector3 at) => cells?.Open(at) ?? 1;
