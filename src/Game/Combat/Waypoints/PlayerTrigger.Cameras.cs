@@ -3,6 +3,7 @@ namespace Brindle.Game;
 // What the player sees from here.
 public sealed partial class PlayerTrigger
 {
+    const float Near = 60;                              // metres, for who rides
     float? lookSpeed;                                   // before the player's own setting
     readonly List<EnemyController> pointedAt = [];      // by arrows
     Routine? lost;
@@ -35,17 +36,22 @@ public sealed partial class PlayerTrigger
         }
     }
 
+    /// <summary>A rider meets whoever comes near.</summary>
+    IEnumerable<EnemyController> Opponents => Vehicle
+        ? Hub._enemyLevelManager._allEnemyList.Where(enemy => enemy.IsThere && (enemy.Head.Position - Position).Length() < Near)
+        : DeadList.Where(Lives);
+
     void PointAtEnemies()
     {
-        foreach (var enemy in DeadList)
-            if (Lives(enemy) && enemy.PointAt()) pointedAt.Add(enemy);
+        foreach (var enemy in Opponents)
+            if (enemy.PointAt()) pointedAt.Add(enemy);
     }
 
     /// <summary>Who has turned away from everybody sees only whence he is hit. So after a while arrows tell where they are, until he takes cover.</summary>
     IEnumerator<Wait> HelpWhenLost()
     {
         const float patience = 1.5f, step = .25f;       // seconds
-        for (var alone = 0f; alone < patience; alone = DeadList.Any(enemy => Lives(enemy) && enemy.Object.ActiveInScene && InView(enemy)) ? 0 : alone + step)
+        for (var alone = 0f; alone < patience; alone = Opponents.Where(enemy => enemy.IsThere).ToLookup(InView) is { Count: 1 } seen && seen.Contains(false) ? alone + step : 0)
             yield return Wait.Seconds(step);
         PointAtEnemies();
     }
@@ -69,9 +75,9 @@ public sealed partial class PlayerTrigger
     /// <summary>Where a rider looked last is soon the sky. So he turns to just above the nearest enemy, or to the road, unless he has one before him.</summary>
     void LookForEnemies()
     {
-        const float far = 60, wide = 8, above = 1;      // metres, degrees, metres
+        const float wide = 8, above = 1;                // degrees, metres
         if (!Vehicle || _lookControl is not { } look) return;
-        var ways = Hub._enemyLevelManager._allEnemyList.Where(enemy => enemy.IsThere).Select(enemy => enemy.Head.Position - look.Position).Where(way => way.Length() < far).ToArray();
+        var ways = Hub._enemyLevelManager._allEnemyList.Where(enemy => enemy.IsThere).Select(enemy => enemy.Head.Position - look.Position).Where(way => way.Length() < Near).ToArray();
         if (!ways.Any(way => Angles.Between(way, look.Object.Forward) < wide)) look.GlideTo(ways is [] ? null : ways.MinBy(way => way.Length()) + Vector3.UnitY * above, .35f);
     }
 
