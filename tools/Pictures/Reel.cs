@@ -23,8 +23,26 @@ static class Reel
             photographer.Roll(count, every, _ => { });
             return;
         }
+        if (moment.Split(':') is ["hit", var name])
+        {
+            Hit(photographer, name);
+            photographer.Roll(count, every, _ => { });
+            return;
+        }
         photographer.PlayUntil(Begins(moment));
         photographer.Roll(count, every);
+    }
+
+    /// <summary>A thing of the level that blows up or comes down, once he aims from near enough. He looks there.</summary>
+    static void Hit(Photographer photographer, string name)
+    {
+        var thing = Scenes.All<ExplosiveBarrel>().Find(one => one.Object.Name == name) ?? throw new ArgumentException($"there is no '{name}'");
+        photographer.PlayUntil(() => Player.IsZoomedIn && Vector3.Distance(Player.Position, thing.Position) < 32);
+        photographer.Watch(.5);
+        var way = Player._mainCamera.Object.FromWorld(thing.Position);
+        Input.MoveBy(new(float.RadiansToDegrees(MathF.Atan2(way.X, -way.Z)) / (Player.CurrentPlayerTrigger!._lookControl!.YawSpeed * .15f), 0));
+        photographer.Watch(.3);
+        thing.OnHit(thing.Position + Vector3.UnitY, Vector3.Normalize(Player.Position - thing.Position));
     }
 
     /// <summary>Something new, on the ground so far before him.</summary>
@@ -36,7 +54,8 @@ static class Reel
         var (eye, ahead) = (Player._mainCamera.Position, Player._mainCamera.Object.Forward with { Y = 0 });
         var above = eye + Vector3.Normalize(ahead) * metres;
         var thing = (Template.Find(template) ?? throw new ArgumentException($"there is no template '{template}'")).Make(Physics.Ray(above, -Vector3.UnitY, 20, Layers.Of(0))?.Point ?? above);
-        thing.Get<ExplosiveBarrel>()?.Explode();
+        if (thing.Get<ExplosiveBarrel>() is { countdownAfterHit: true } slow) slow.OnHit(thing.Position + new Vector3(0, 1.5f, 0) - Vector3.Normalize(ahead), -ahead);
+        else thing.Get<ExplosiveBarrel>()?.Explode();
         thing.Get<BreakableGlass>()?.Break(thing.Position + Vector3.UnitY, ahead);
     }
 
@@ -77,6 +96,7 @@ static class Reel
             "back" => () => !Player.IsZoomedIn,
             "slow" => () => Player.IsSlowMotionActive,
             "last" => () => Player.isLastBulletFired,
+            "end" => () => Player._TotalKills >= Player._TotalEnemies,
             "watch" => () => GManager.instance.Cutaway is { ActiveInScene: true },
             "knife" => () => Player.CurrentPlayerTrigger is { HoldsEnemy: true },
             "place" => () => Player.CurrentPlayerTrigger is var here && here != place && (place = here) != null,
@@ -84,7 +104,7 @@ static class Reel
             "blast" => () => Shown<Particles>.All.Any(particles => particles.Effect.FlashReach > 15),
             "crash" => () => Scenes.All<EnemyVanController>().Exists(van => van.dying),
             _ when double.TryParse(word, out var seconds) => () => Time.Real > begun + seconds,
-            _ => throw new ArgumentException($"'{word}' is no moment; known: shot, reload, slow, last, watch, knife, place, back, fire, blast, crash, or seconds"),
+            _ => throw new ArgumentException($"'{word}' is no moment; known: shot, reload, slow, last, watch, knife, place, back, fire, blast, crash, end, or seconds"),
         };
     }
 
