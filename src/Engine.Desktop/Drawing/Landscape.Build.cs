@@ -192,7 +192,7 @@ sealed partial class Landscape
             }
             into.Add((ushort)(place - 1));
         }
-        var (middle, reach) = View.Around(mesh, plan.Place);
+        var (middle, reach) = plan.Piece.Around;                // of the whole model: its parts must agree on whether it is near or far, or none is drawn
         Share(plan.Piece, bed, into, start, middle, reach);
     }
 
