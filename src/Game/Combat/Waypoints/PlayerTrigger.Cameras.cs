@@ -51,7 +51,7 @@ public sealed partial class PlayerTrigger
     IEnumerator<Wait> HelpWhenLost()
     {
         const float patience = 1.5f, step = .25f;       // seconds
-        for (var alone = 0f; alone < patience; alone = Opponents.Where(enemy => enemy.IsThere).ToLookup(InView) is { Count: 1 } seen && seen.Contains(false) ? alone + step : 0)
+        for (var alone = 0f; alone < patience; alone = Opponents.Where(enemy => enemy.IsThere).Select(InView).DefaultIfEmpty(true).Contains(true) ? 0 : alone + step)
             yield return Wait.Seconds(step);
         PointAtEnemies();
     }
@@ -77,7 +77,7 @@ public sealed partial class PlayerTrigger
     {
         const float wide = 8, above = 1;                // degrees, metres
         if (!Vehicle || _lookControl is not { } look) return;
-        var ways = Hub._enemyLevelManager._allEnemyList.Where(enemy => enemy.IsThere).Select(enemy => enemy.Head.Position - look.Position).Where(way => way.Length() < Near).ToArray();
+        var ways = Opponents.Select(enemy => enemy.Head.Position - look.Position).ToArray();
         if (!ways.Any(way => Angles.Between(way, look.Object.Forward) < wide)) look.GlideTo(ways is [] ? null : ways.MinBy(way => way.Length()) + Vector3.UnitY * above, .35f);
     }
 
