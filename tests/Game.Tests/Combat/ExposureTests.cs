@@ -40,6 +40,22 @@ public class ExposureTests
     }
 
     [Fact]
+    public void Arrows_lead_back_to_the_enemies_whom_he_has_lost_from_sight()
+    {
+        var range = new Range().Aim();
+        bool Pointed() => range.Guards.Any(guard => guard.IndicatorObject!.Active);
+        Play.Frame(120);
+        Assert.False(Pointed());
+        range.Player.CurrentPlayerTrigger!._lookControl!.Yaw = 75;
+        Play.Frame(60);
+        Assert.False(Pointed());
+        Play.Frame(60);
+        Assert.True(Pointed());
+        range.Press(Key.MouseRight);
+        Assert.False(Pointed());
+    }
+
+    [Fact]
     public void A_beginner_is_spared_until_he_has_taken_cover_once()
     {
         var range = UnderFire();
