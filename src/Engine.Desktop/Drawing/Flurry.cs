@@ -118,7 +118,8 @@ sealed partial class Flurry
         var color = Vector4.Lerp(new(first.R, first.G, first.B, first.A), new(end.R, end.G, end.B, end.A), gone);
         if (kind.Look is ParticleLook.Puff or ParticleLook.Chip or ParticleLook.Foam) color = new(color.AsVector3() * daylight, color.W);
         var far = Vector3.Distance(at, sprites.Eye);
-        size *= MathF.Max(1, far * sprites.Pixel / Sprites.Plain / kind.Afar);
+        if (far * sprites.Pixel / Sprites.Plain / kind.Afar is > 1 and var grown)           // its way as well, or a jet of dust would become a ball
+            (size, at) = (size * grown, Vector3.Lerp(particle.At + held, at, grown));
         if (kind.Look == ParticleLook.Puff && MathF.Max(kind.Size.X, kind.Size.Y) < Large) size = MathF.Min(size, far * Widest);       // a shot into his own cover hides nobody
         if (kind.Look is ParticleLook.Puff or ParticleLook.Flame) color.W *= Math.Clamp(far / size / 2 - .5f, 0, 1);        // or it would fill the view
         else if (kind.Look is ParticleLook.Star or ParticleLook.Ring && kind.Size.Y < Large) color.W *= Math.Clamp(far / size / 5 - .5f, 0, 1);
