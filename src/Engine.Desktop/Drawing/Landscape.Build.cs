@@ -57,6 +57,7 @@ sealed partial class Landscape
     readonly Dictionary<(int, int, int, bool, bool, bool), Bed> beds = [];
     readonly List<Bed> full = [];
     readonly List<Plan> plans = [];
+    (Piece? Piece, Bed? Bed) home;                              // all parts of a model lie in one block, which knows whether they are near or far
     readonly Dictionary<Mesh, Mesh> joined = [];
     (Vector3 Low, Vector3 High) stage = (new(float.MaxValue), new(float.MinValue));       // from where backdrops are looked at
 
@@ -112,6 +113,7 @@ sealed partial class Landscape
         }
         (seen, distances) = (new Block[blocks.Count], new float[blocks.Count]);
         foreach (var piece in pieces) piece.Model.Drawn = piece;
+        home = default;
         beds.Clear();
         full.Clear();
         plans.Clear();
@@ -142,12 +144,12 @@ sealed partial class Landscape
     {
         var (low, high) = plan.Mesh.Bounds;
         var large = Vector3.Distance(low, high) > Square;
-        Bed? bed = null;
+        if (home.Piece != plan.Piece || home.Bed?.Count + mesh.Corners.Length > ushort.MaxValue) home = (plan.Piece, null);
         var places = large ? null : new int[mesh.Corners.Length];                       // in the bed, counted from 1
         foreach (var (all, order) in parts)
             if (Faced(mesh, all, plan) is not { Length: > 0 } triangles) continue;
             else if (large) Spread(plan, mesh, triangles, order);
-            else Put(plan, mesh, triangles, bed ??= Find(Vector3.Transform((low + high) / 2, plan.Place), plan, mesh.Corners.Length), places!, order);
+            else Put(plan, mesh, triangles, home.Bed ??= Find(Vector3.Transform((low + high) / 2, plan.Place), plan, mesh.Corners.Length), places!, order);
     }
 
     void Widen(in Plan plan)

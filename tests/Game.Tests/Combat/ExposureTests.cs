@@ -40,6 +40,24 @@ public class ExposureTests
     }
 
     [Fact]
+    public void The_edges_of_the_view_warn_him_only_while_he_is_weak()
+    {
+        var health = new Range().Player._health;
+        var edges = Range.Screens.DamageImage.Object.Parent!.GetAllBelow<WeakEdges>().Single().Get<Image>()!;
+        bool Warned(int left)
+        {
+            health.HealthAi = health.Max * left / 100;
+            Play.Frame(60);
+            return edges.Color.A > 0;
+        }
+        Assert.False(Warned(40));
+        Assert.True(Warned(20));
+        Assert.False(Warned(100));
+        health.Kill();
+        Assert.False(Warned(0));
+    }
+
+    [Fact]
     public void Arrows_lead_back_to_the_enemies_whom_he_has_lost_from_sight()
     {
         var range = new Range().Aim();
