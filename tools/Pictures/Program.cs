@@ -40,6 +40,14 @@ do
 while (!onStart());                                     // there were news
 photographer.Take("map");
 
-photographer.TakeBest("fight", "Rooftops2", () => !screens().FocusSniperImage.Object.ActiveInScene);
+photographer.TakeBest("fight", "Rooftops4", () => !screens().FocusSniperImage.Object.ActiveInScene);
 photographer.TakeBest("aim", "Rooftops3", () => screens().FocusSniperImage.Object.ActiveInScene);
-photographer.TakeBest("chase", "CoastRoad", () => GManager.instance._playerManager.CurrentPlayerTrigger is { Vehicle: true });
+
+photographer.Start("CoastRoad");
+photographer.PlayUntil(() => Scenes.All<EnemyVanController>().Exists(van => van.dying));
+photographer.PlayUntil(() => Scenes.All<Particles>().Exists(particles => particles is { Playing: true, Effect.FlashReach: > 15 }));
+for (var i = 0; i < 7; i++)                              // fire only goes on while somebody sees it
+{
+    photographer.Take("chase");
+    photographer.Watch(.05);
+}
