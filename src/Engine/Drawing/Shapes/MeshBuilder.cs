@@ -36,7 +36,12 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Corners are measured from the joints of their bones.</summary>
-    public Mesh Finish() => fine.Finish(farther: coarse.Finish(MathF.Min(fine.Size * .025f, Thin), stands ? distant.Finish(MathF.Min(fine.Size * .025f, Slim)) : null));
+    public Mesh Finish()
+    {
+        var outline = stands ? distant.Finish(MathF.Min(fine.Size * .025f, Slim)) : null;
+        if (outline?.Triangles.Length == 0) outline = null;     // a row of stakes is slim all over, and would vanish
+        return fine.Finish(farther: coarse.Finish(MathF.Min(fine.Size * .025f, Thin), outline));
+    }
 
     void Add(IEnumerable<Part> parts, IReadOnlyDictionary<string, Paint>? own, Matrix4x4 place)
     {
