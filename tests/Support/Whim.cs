@@ -4,7 +4,7 @@ namespace Brindle.Tests;
 /// Somebody who does whatever comes into his mind. The same seed does the same again, and a failure tells it with his last deeds. Tests try a few
 /// lives; BRINDLE_SEEDS=1-2000 tries so many, BRINDLE_SEEDS=17 that one.
 /// </summary>
-sealed class Whim
+sealed partial class Whim
 {
     const int Told = 15;
 

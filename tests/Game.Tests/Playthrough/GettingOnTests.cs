@@ -71,14 +71,8 @@ public class GettingOnTests
         Hub._playerManager.CountKill(enemy);
     }
 
-    /// <summary>What he sees, but for the button that ends the game.</summary>
     static void Press(Whim whim)
     {
-        var seen = Display.Now.Items.Select(item => item.Control).OfType<Control>().Where(control => control.Interactable && control.Object.Name != "Quit").Distinct().ToList();
-        if (seen.Count == 0 || Input.Captured) return;
-        var control = whim.Pick(seen);
-        whim.Tell($"{control.Object}");
-        Input.MoveTo(new(control.Position.X, control.Position.Y));
-        Play.Press(Key.MouseLeft);
+        if (!Input.Captured) whim.Press(but: control => control.Object.Name == "Quit");
     }
 }

@@ -32,7 +32,7 @@ public class LedgerTests
         for (var i = 0; i < 60; i++)
         {
             whim.Do(("win", Win), ("win", Win), ("lose", Lose), ("enter", () => Play.Press(Key.Enter)), ("enter", () => Play.Press(Key.Enter)), ("escape", () => Play.Press(Key.Escape)), ("checkpoint", CheckPoint), ("an ad ends", () => EndAds(whim)), ("an ad ends", () => EndAds(whim)),
-                ("come back", () => Again(whim.Below(30))), ("press", () => Press(whim)), ("press", () => Press(whim)), ("press", () => Press(whim)), ("press", () => Press(whim)), ("press", () => Press(whim)));
+                ("come back", () => Again(whim.Below(30))), ("press", () => whim.Press(but: LeadsOut)), ("press", () => whim.Press(but: LeadsOut)), ("press", () => whim.Press(but: LeadsOut)), ("press", () => whim.Press(but: LeadsOut)), ("press", () => whim.Press(but: LeadsOut)));
             Check();
             Loop.Advance(whim.Pick([0, .05, .5, 2, 6]));
             Check();
@@ -93,16 +93,6 @@ public class LedgerTests
             Loop.Advance(1);
         }
         Assert.Equal(Hub.isOnMenuOrInLevel ? 1 : 0, Time.Scale);
-    }
-
-    static void Press(Whim whim)
-    {
-        var there = Display.Now.Items.Select(item => item.Control).OfType<Control>().Where(control => control.Interactable && !LeadsOut(control)).Distinct().ToList();
-        if (there.Count == 0) return;
-        var chosen = whim.Pick(there);
-        whim.Tell($"{chosen.Object}");
-        Input.MoveTo(new(chosen.Position.X, chosen.Position.Y));
-        Play.Press(Key.MouseLeft);
     }
 
     static bool LeadsOut(Control control) => $"{control.Object}" is var name && (name.EndsWith("/Quit") || Hub.SettingsMenuActive && !name.Contains("/Settings/"));
