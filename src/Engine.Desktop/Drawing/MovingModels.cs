@@ -101,7 +101,7 @@ sealed unsafe class MovingModels
         var bones = boned.Bones;
         ref var thing = ref Next(bones.Length);
         thing = new() { Meshes = boned.Meshes, First = used, Layer = boned.Object.Layer, Shadow = boned.Shadow && boned.Object.Layer != hands };
-        Put(Color.White, Color.Black, place.Translation + Vector3.UnitY, thing.Layer == hands ? .05f : .9f);
+        Put(boned.Tint, boned.Glow, place.Translation + Vector3.UnitY, thing.Layer == hands ? .05f : .9f);
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (ref readonly var bone in bones)
         {

@@ -40,8 +40,9 @@ public sealed class Download : Load
         (this.address, this.service) = (address, service);
         draft = Path.Combine(Downloads.Folder, Path.GetRandomFileName());
         source = service.Folder == "" ? "" : Path.GetFullPath(Path.Combine(Content.Folder, service.Folder, address));
-        if (Content.Has(address) || !Directory.Exists(source)) return;
-        foreach (var file in new DirectoryInfo(source).EnumerateFiles("*.json", SearchOption.AllDirectories)) waiting.Enqueue(file);
+        if (!Directory.Exists(source)) return;
+        foreach (var file in new DirectoryInfo(source).EnumerateFiles("*.json", SearchOption.AllDirectories))
+            if (IsNew(file, Path.GetRelativePath(source, file.FullName))) waiting.Enqueue(file);
         whole = waiting.Sum(file => file.Length);
     }
 
@@ -73,6 +74,11 @@ public sealed class Download : Load
         ended.Raise();
         return true;
     }
+
+    /// <summary>What comes with the game counts before it; what was fetched before may be another one by now.</summary>
+    static bool IsNew(FileInfo file, string path) =>
+        !File.Exists(Path.Combine(Content.Folder, path)) && new FileInfo(Path.Combine(Downloads.Folder, path)) is var kept
+        && !(kept.Exists && (kept.Length, kept.LastWriteTimeUtc) == (file.Length, file.LastWriteTimeUtc));
 
     void Take(FileInfo file)
     {

@@ -11,6 +11,9 @@ public abstract class Boned : Component
 
     public bool Shadow = true;
 
+    /// <summary>As of a <see cref="Model"/>.</summary>
+    public Color Tint = Color.White, Glow = Color.Black;
+
     // Those who override these call the base as well.
     protected override void OnEnabled() => Shown<Boned>.All.Add(this);
     protected override void OnDisabled() => Shown<Boned>.All.Remove(this);

@@ -90,10 +90,18 @@ public sealed class RewardsBridge : Component
         UpgradeSound?.Play(Object);
     }
 
-    /// <summary>What the player owned before stays in the wardrobe: he may be wearing something better.</summary>
+    /// <summary>What the player owned before, and what is worse than what he uses, stays in the wardrobe.</summary>
     public void UnlockAndTryToEquip(string storeType, string productName, bool isBoughtBefore)
     {
         UnlockProductInStore(storeType, productName, !isBoughtBefore);
-        if (!isBoughtBefore) EquipProductInStore(storeType, productName);
+        if (!isBoughtBefore && !IsWorse(storeType, productName)) EquipProductInStore(storeType, productName);
+    }
+
+    /// <summary>Skins are neither better nor worse.</summary>
+    static bool IsWorse(string storeType, string productName)
+    {
+        if (storeType == "Skins" || Scenes.All<BWK_Store>(inactive: true).Find(store => store.storeType == storeType) is not { } store) return false;
+        static float Strength(BWK_StoreData product) => product.StatValues[0].currentValue;
+        return store.storeData.Find(product => product.name == productName) is { } given && Strength(given) < Strength(store.storeData[store.currentEquippedIndex]);
     }
 }

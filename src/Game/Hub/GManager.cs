@@ -160,8 +160,7 @@ public sealed partial class GManager : Component
 
     void AddDebugRows()
     {
-        if (!DebugPanel.IsInitialized) return;
-        void Add(string name, Action action) => DebugPanel.Instance.Always.Add(new DebugButton(name, action, "Game", 0));
+        void Add(string name, Action action) => DebugPanel.Offer("Game", name, action);
         Add("1000 coins and gold", () => EditorTestValues(0));
         Add("Stronger", () => EditorTestValues(1));
         Add("Next checkpoint", () => EditorTestValues(2));

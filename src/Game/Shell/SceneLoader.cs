@@ -3,7 +3,7 @@ namespace Brindle.Game;
 /// <summary>Changes scenes behind a loading screen, whose two halves slide together over the old scene and apart over the new one.</summary>
 public abstract class SceneLoader : Component
 {
-    static readonly Vector3 aside = new(700, 0, 0);
+    static Vector3 aside => new(MathF.Max(700, Canvas.Size.X / 2), 0, 0);       // out of the widest window, too
 
     public SceneObject? LoadingScreen, LeftLoadingScreen, RightLoadingScreen, SplashRoot, LoadingBarRoot, DownloadBarRoot;
     public float CloseSpeed = .5f;

@@ -26,6 +26,7 @@ public sealed partial class BWK_Store
         {
             product.bought = Saved("Bought", product.bought ? 1 : 0) == 1;
             product.equipped = Saved("Equipped", product.equipped ? 1 : 0) == 1;
+            if (!product.bought && Saved("Upgrade Progress", 0) == 0 && Saved("Level", product.level) == product.startingLevel) continue;       // he has made nothing of it: it is as designed today
             product.level = Saved("Level", product.level);
             product.maxLevel = Saved("Max Level", product.maxLevel);
             product.currentUpgradeProgress = Saved("Upgrade Progress", product.currentUpgradeProgress);

@@ -132,13 +132,12 @@ public sealed class BWK_StoreProductUpgrade : Component
 
     // ---- Gifts
 
-    /// <summary>Improves one stat of the product in view: by an amount, or for 0 as a step does. Its level stays, and its next step gets dearer.</summary>
+    /// <summary>Improves one stat of the product in view: by an amount, or for 0 as a step does. Its level and the price of its next step stay.</summary>
     public void UpgradeCurrentSelectedSingleValue(string name, bool ignoreMax, int amount)
     {
         var product = store.Selected;
         if (product.StatValues.Find(stat => stat.name == name) is not { } stat || !ignoreMax && stat.currentValue >= Highest(product, stat)) return;
         stat.currentValue += amount != 0 ? amount : stat.upgradeAmount;
-        RaisePrice(product);
         Finish(product, newLevel: false);
     }
 

@@ -56,11 +56,20 @@ public sealed class BWK_LevelUpManager : Component
     bool CanPay => Money == null || Money.Value >= Price;
 
     /// <summary>Where a level begins; the last one is followed by itself.</summary>
-    int Begin(int level) => LevelUpSystem[Math.Clamp(level, 0, LevelUpSystem.Count - 1)];
+    int Begin(int level)
+    {
+        FillFromPreset();                               // a price list may stand behind whoever asks it
+        return LevelUpSystem[Math.Clamp(level, 0, LevelUpSystem.Count - 1)];
+    }
+
+    void FillFromPreset()
+    {
+        if (LevelUpSystem.Count == 0) LevelUpSystem = [.. Ready switch { Preset.Attack => Attack, Preset.Health => Health, Preset.Defend => Defend, _ => [] }];
+    }
 
     protected override void OnCreated()
     {
-        if (LevelUpSystem.Count == 0) LevelUpSystem = [.. Ready switch { Preset.Attack => Attack, Preset.Health => Health, Preset.Defend => Defend, _ => [] }];
+        FillFromPreset();
         LoadCurrentXP();
     }
 

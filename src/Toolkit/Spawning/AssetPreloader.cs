@@ -19,20 +19,29 @@ public sealed class AssetPreloader : Component
 
     IEnumerator<Wait> StartDownload()
     {
-        yield return Downloads.Fetch("templates/" + preloadLabel);
-        string[] paths = [.. Template.Paths(preloadLabel)];
+        var download = Downloads.Fetch("templates/" + preloadLabel);
         var (found, told) = (0, 0f);
+        while (!download.Done)
+        {
+            Tell(download.Progress);
+            yield return Wait.Frame;
+        }
+        string[] paths = [.. Template.Paths(preloadLabel)];
         foreach (var (i, path) in paths.Index())
         {
             var load = Template.Load(path);
             yield return load;
             if (load.Result != null) found++;
-            var now = (i + 1f) / paths.Length;
-            if (now <= told * 1.1f) continue;
-            Log.Say($"Download Progress: {now}");
-            ProgressEvent.Raise(told = now);
+            Tell((i + 1f) / paths.Length);
         }
         Log.Say("Download Completed : " + preloadLabel);
         CompletionEvent.Raise(found > 0 && found == paths.Length);
+
+        void Tell(float now)
+        {
+            if (now <= told * 1.1f) return;
+            Log.Say($"Download Progress: {now}");
+            ProgressEvent.Raise(told = now);
+        }
     }
 }

@@ -17,8 +17,7 @@ public sealed class AssetSpawner : Component
     /// <summary>What hangs below a parent lives as long as that does.</summary>
     public void LoadAsset(string addressableKey, bool isPersistent, SceneObject? parent)
     {
-        if (Template.Exists(addressableKey)) Take();
-        else Fetch("templates/" + addressableKey, _ => Take());
+        Fetch("templates/" + addressableKey, _ => Take());
 
         void Take() => Template.Load(addressableKey).Then(template =>
         {
@@ -42,8 +41,7 @@ public sealed class AssetSpawner : Component
     /// <summary>For those who have no spawner.</summary>
     public static void LoadAssetStatic(string addressableKey, bool isPersistent, SceneObject? parent, Action<SceneObject>? callback)
     {
-        if (Template.Exists(addressableKey)) Take();
-        else Downloads.Fetch("templates/" + addressableKey).Then(Take);
+        Downloads.Fetch("templates/" + addressableKey).Then(Take);
 
         void Take() => Template.Load(addressableKey).Then(template =>
         {

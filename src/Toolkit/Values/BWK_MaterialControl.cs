@@ -5,6 +5,7 @@ public sealed class BWK_MaterialControl : Component
 {
     public enum Property { Tint, Glow }
 
+    public Boned[] matSkin = [];
     public Model[] matMesh = [];
 
     /// <summary>What <see cref="ChangeMaterial"/> and <see cref="ChangeColor"/> colour; the other one is for <see cref="ChangeColorByName"/>.</summary>
@@ -22,6 +23,9 @@ public sealed class BWK_MaterialControl : Component
 
     void Paint(Property property, Color color)
     {
+        foreach (var person in matSkin)
+            if (property == Property.Glow) person.Glow = color;
+            else person.Tint = color;
         foreach (var model in matMesh.Select(mesh => mesh.Object.GetAllBelow<Model>(inactive: true).ElementAtOrDefault(MaterialIndex)).OfType<Model>())
             if (property == Property.Glow) model.Glow = color;
             else model.Tint = color;

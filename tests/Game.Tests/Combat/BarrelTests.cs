@@ -61,13 +61,8 @@ public class BarrelTests
     [Fact]
     public void One_that_burns_can_end_the_level()
     {
-        _ = new Range();
-        Range.Load("Range", set: () => Range.Hub._enemyLevelManager._playerTrigger[0].EnemyDeadCheck = false);
-        Range.Hub.AcceptButtonAndStartLevel();
-        var barrel = Barrel(new(14, 0, -8));
-        (barrel.countdownAfterHit, barrel.countdownTime) = (true, .1f);
-        foreach (var guard in Range.Hub._enemyLevelManager._allEnemyList) guard.Position = barrel.Position + Vector3.UnitX;
-        barrel.OnHit();
+        Range.Open(""" "Barrel": { "template": "props/explosive barrel", "at": [1, 0, -14], "ExplosiveBarrel": { "countdownAfterHit": true, "countdownTime": 0.1 } } """);
+        Scenes.Only<ExplosiveBarrel>()!.OnHit();
         Range.Wait(() => Range.Hub.IsLevelCompleted);
     }
 }

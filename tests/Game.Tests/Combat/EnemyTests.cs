@@ -188,4 +188,11 @@ public class EnemyTests
 
         static float Lowest(SceneObject gun) => gun.Get<InHand>()!.Meshes[0].Corners.Min(corner => gun.ToWorld(corner.At).Y);
     }
+
+    [Fact]
+    public void Whoever_falls_to_a_friend_is_one_less_to_beat()
+    {
+        Range.Open(""" "Friend": { "template": "people/ally", "at": [0, 0, -4], "EnemyController": { "manualShootTarget": "@Guard", "HitChance": 100, "damageMultipliarOnManualTarget": 9 } } """);
+        Range.Wait(() => Range.Hub.IsLevelCompleted);
+    }
 }

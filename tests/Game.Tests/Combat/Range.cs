@@ -26,6 +26,24 @@ public sealed class Range
         Play.Frame(30);
     }
 
+    /// <summary>A level whose only place waits for nobody, with these things in it.</summary>
+    public static Range Open(string things)
+    {
+        var scene = Path.Combine(AppContext.BaseDirectory, "content/scenes/Open.json");
+        File.WriteAllText(scene, $$"""
+            {
+              "Settings": { "MissionSettings": {} },
+              "Marksman": { "template": "level/player", "at": [0, 0, 9], "PlayerManager": { "_missionSettings": "@Settings" } },
+              "Way": { "EnemyLevelManager": {}, "children": { "Barrier": { "template": "level/waypoint", "PlayerTrigger": { "Cover": true } } } },
+              "Guard": { "template": "people/guard", "at": [0, 0, -14], "GoPointAndShot": { "Enabled": false } },
+              "Ground": { "template": "buildings/harbour/asphalt", "at": [0, 0, -20], "scale": [4, 1, 7] },
+              {{things}}
+            }
+            """);
+        try { return new(scene: "Open", peace: false); }
+        finally { File.Delete(scene); }
+    }
+
     /// <summary>As the sequencer does it. The first level would be the tutorial.</summary>
     public static void Load(string scene, string chapter = "Normal", int level = 2, Action? set = null)
     {

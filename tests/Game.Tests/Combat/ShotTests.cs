@@ -219,4 +219,19 @@ public class ShotTests
         Assert.True(Range.Hub.IsLevelCompleted);
         Assert.Equal("", range.Errors);
     }
+
+    [Fact]
+    public void Nobody_falls_twice()
+    {
+        var range = new Range();
+        foreach (var guard in range.Guards[..2])
+        {
+            guard.Finish(default, guard.Position);
+            range.Player.CountKill(guard);
+        }
+        Play.Frame(150);
+        range.Shoot(range.Guards[0], "EnemyCollider");
+        Play.Frame(60);
+        Assert.Equal((2, LevelPhase.Playing), (range.Player._TotalKills, Range.Hub.Phase));
+    }
 }

@@ -159,6 +159,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             Play.Real(level: "Mill");
             PlayUntil(() => GManager.Current is { IsLevelStarted: true }, 30);
             Assert.Equal("Mill", Win().Level);
+            Assert.Equal("Corner", GManager.instance._playerManager.CurrentPlayerTrigger?.Object.Name);       // its second and last waypoint
             Assert.Empty(Content.Problems);
         }
         finally { File.Delete(scene); }

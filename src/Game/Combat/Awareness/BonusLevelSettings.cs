@@ -5,6 +5,8 @@ public sealed class BonusLevelSettings : Component
 {
     public bool AlarmStartOnStartEvent, AlarmStartWhenLevelStart;
 
+    protected override void OnEnabled() => Listen(GManager.OnLevelStart, AlarmStartWhenLevelStartFunc);
+
     public void StartAlarm()
     {
         if (AlarmStartOnStartEvent) Scenes.First<GoBodyAndSuprise>(inactive: true)?.AlarmStarter();

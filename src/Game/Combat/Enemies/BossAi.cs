@@ -164,6 +164,7 @@ public sealed class BossAi : Component
         if (this == null || hub.IsLevelCompleted) yield break;
         Position = start;
         Object.Active = true;
+        Agent.Clear();                                  // or he is there already
         (_FailOnce, startled, covers, spares) = (false, false, 0, false);
         SpareForLater();
         StartEvent.Raise();

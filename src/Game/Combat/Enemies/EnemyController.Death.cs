@@ -117,6 +117,7 @@ public sealed partial class EnemyController
         StopWatching();
         DeadSound?.Play(Object);
         KilledByKnifeEvent.Raise();
+        EnemyDeadEvent.Raise();                         // hostages, bosses and content count on it
         Call(DestroyEnemyForPerformance, DestroyTimeAfterDead);
     }
 
@@ -125,6 +126,7 @@ public sealed partial class EnemyController
     {
         _isDead = true;
         Roster.RemoveEnemy(this);
+        GoPointAndShot.IsEnemyShooting = false;
         EnemyDeadEvent.Raise();
         StopWalking();
         StopWatching();

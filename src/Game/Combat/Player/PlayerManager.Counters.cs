@@ -68,6 +68,14 @@ public sealed partial class PlayerManager
         UpdateKillInfoUI();
     }
 
+    /// <summary>One less to beat.</summary>
+    internal void FellToFriend()
+    {
+        _TotalEnemies--;
+        KillInfoUI();
+        CheckCompletion();
+    }
+
     /// <summary>A head shot is a kill, too.</summary>
     void CountForQuests(bool head)
     {

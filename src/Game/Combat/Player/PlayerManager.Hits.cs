@@ -41,7 +41,7 @@ public sealed partial class PlayerManager
     {
         enemy.GetDamage(FindDirection(_mainCamera.Position, hit.Point), hit.Point, damage);
         if (!enemy._isDead) enemy._animator.Trigger("Hit");
-        HitMarked.Raise(enemy._isDead);
+        if (!enemy.IsDisabledDamage) HitMarked.Raise(enemy._isDead);
     }
 
     /// <summary>The level is won with this one, and wants that to be watched.</summary>

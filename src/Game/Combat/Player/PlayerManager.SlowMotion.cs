@@ -42,7 +42,9 @@ public sealed partial class PlayerManager
     }
 
     /// <summary>Changes the speed of the game's time itself, for content; its own time goes on meanwhile.</summary>
-    public void TimeLerp(float target, float duration, float delay, Ease ease, Action? completed = null) =>
+    public void TimeLerp(float target, float duration, float delay, Ease ease) => TimeLerp(target, duration, delay, ease, null);
+
+    public void TimeLerp(float target, float duration, float delay, Ease ease, Action? completed) =>
         this.Tween(() => Time.Scale, scale => Time.Scale = scale, target, duration).After(delay).With(ease).InRealTime().Then(() => completed?.Invoke());
 
     /// <summary>Nobody is left behind the door.</summary>

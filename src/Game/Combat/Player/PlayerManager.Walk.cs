@@ -8,6 +8,7 @@ public sealed partial class PlayerManager
 
     PlayerTrigger? wayTo;                               // while he walks
     float? cachedSpeed;
+    bool put;                                           // by a jump
     bool calledOn;                                      // after the level was lost
 
     public bool HasNextPoint => Next != null;
@@ -20,8 +21,11 @@ public sealed partial class PlayerManager
 
     protected override void OnTriggerBegin(Contact contact)
     {
-        if (contact.Other.Object.GetAbove<PlayerTrigger>() is { IsPlayerEnter: false } waypoint && waypoint == Next) Arrive(waypoint);
+        if (contact.Other.Object.GetAbove<PlayerTrigger>() is { IsPlayerEnter: false } waypoint && waypoint == Next && (waypoint == wayTo || IsCarried)) Arrive(waypoint);
     }
+
+    /// <summary>He gets to the next place without walking there. Else it has to wait until he is done here, however near it is.</summary>
+    bool IsCarried => put || CurrentPlayerTrigger is not { IsPlayerExit: false, Mission: false, Vehicle: false };
 
     /// <summary>A waypoint that can't be reached doesn't end the way: as near as he gets is near enough.</summary>
     void Watch()
@@ -31,7 +35,7 @@ public sealed partial class PlayerManager
 
     void Arrive(PlayerTrigger here)
     {
-        (wayTo, cachedSpeed) = (null, null);            // from here on he has another speed, also if he is still jumping
+        (wayTo, cachedSpeed, put) = (null, null, false);            // from here on he has another speed, also if he is still jumping
         PrepareKnife(here);
         Play(TriggerPlaceSound);
         _playerTriggerIndex++;
@@ -116,7 +120,7 @@ public sealed partial class PlayerManager
     void Jump(PlayerTrigger next, Vector3 position)
     {
         _agent.Enabled = false;
-        wayTo = null;
+        (wayTo, put) = (null, true);
         CallWhoComesTo(next);
         LeavePlace();
         PlayerFollowCameraRoot.LocalRotation = Angles.Turn(next.CameraAngle);

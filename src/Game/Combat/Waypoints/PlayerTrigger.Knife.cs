@@ -64,7 +64,7 @@ public sealed partial class PlayerTrigger
 
     IEnumerator<Wait> KickDoor()
     {
-        yield return Wait.RealSeconds(SlowMotionLateEventTime);
+        yield return SlowMotionLateEventTime;
         KickDoorEvent.Raise();
         DoorKickSound?.Play(Object);
     }

@@ -41,9 +41,9 @@ public sealed partial class PlayerTrigger
 
     IEnumerator<Wait> FinishingMission()
     {
-        yield return Wait.RealSeconds(MissionTime);
+        yield return MissionTime;
         MissionDoneLate1Event.Raise();
-        yield return Wait.RealSeconds(MissionDoneWaitTime);
+        yield return MissionDoneWaitTime;
         MissionDoneLate2Event.Raise();
         Hub.LevelCompleted();
     }

@@ -72,6 +72,9 @@ public sealed class BWK_FpsGun : Component
         FireIfWanted();
     }
 
+    /// <summary>Nobody aims any more: what was still to be fired isn't.</summary>
+    internal void Rest() => held = pulled = false;
+
     protected override void OnFrame() => FireIfWanted();
 
     /// <summary>In the frame that is nearest to the right time.</summary>

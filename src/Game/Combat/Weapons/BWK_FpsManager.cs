@@ -53,6 +53,7 @@ public sealed class BWK_FpsManager : Component
     public void FpsAnimActive(bool active)
     {
         animator.Set("Active", active);
+        if (!active) bwk_FpsGun?.Rest();
         OnFpsActiveEvent.Raise(active);
     }
 

@@ -42,7 +42,7 @@ public sealed partial class BWK_SceneChanger : SceneLoader
     readonly List<Chapter> allChapters = [];
     bool initialized;
 
-    const string SetKey = "LevelTest";
+    const string SetKey = "LevelTest", UsedSetKey = "LevelTestInUse";
 
     public int abTestIndex { get; private set; }
     public BWK_SceneChangerChapterType CurrentChapterType { get; private set; }
@@ -70,7 +70,7 @@ public sealed partial class BWK_SceneChanger : SceneLoader
     /// <summary>May be called again, as when remote settings come late: then the player stays where he is.</summary>
     public void Initialize()
     {
-        if (chapterTypes.Count == 0) TakeOver(AllPossibleChapterTypes.ElementAtOrDefault(Preferences.GetInt(SetKey, -1)) ?? ChapterTypesData);
+        if (chapterTypes.Count == 0) TakeOver(ChooseSet());
         ABTestSetupCompletedEventWithDefaultChapterNames.Raise([.. chapterTypes[0].AllScenesInThisChapterType.Select(scene => scene.SceneName)]);
         if (Scenes.Names.ToList().IndexOf(Scenes.Current.Name) != FirstPlayableLevelIndex) autoLoadFirstPlayableLevel = false;
         if (doOnce) Load();
@@ -79,6 +79,21 @@ public sealed partial class BWK_SceneChanger : SceneLoader
         if (doOnce) FindPlace();
         else if (!Loading) TellPlace();
         if (autoLoadFirstPlayableLevel) LoadNextSceneFirstTime();
+    }
+
+    /// <summary>The set that was chosen last, as soon as the player has played the same levels in both: otherwise he would get one twice and miss another.</summary>
+    BWK_SceneChangerChapterTypes ChooseSet()
+    {
+        BWK_SceneChangerChapterTypes Set(int index) => AllPossibleChapterTypes.ElementAtOrDefault(index) ?? ChapterTypesData;
+        static string[] Levels(BWK_SceneChangerChapterTypes set) => [.. set.ChapterTypes[0].Chapters.SelectMany(chapter => chapter.scenes).Select(scene => scene.SceneName)];
+        var (wanted, before) = (Preferences.GetInt(SetKey, -1), Preferences.GetInt(UsedSetKey, -1));
+        var (old, now) = (Levels(Set(before)), Levels(Set(wanted)));
+        if (old.SequenceEqual(now)) return Set(wanted);
+        var played = Preferences.GetInt(PlaceKey(Set(before).ChapterTypes[0])) % old.Length;
+        if (!old.Take(played).ToHashSet().SetEquals(now.Take(played))) return Set(before);
+        if (now.Contains(Preferences.GetText(LastSceneKey))) Preferences.SetText(LastSceneKey, now[played % now.Length]);
+        Preferences.SetInt(UsedSetKey, wanted);
+        return Set(wanted);
     }
 
     /// <summary>A choice that comes after the first level counts from the next start on.</summary>

@@ -94,8 +94,9 @@ public sealed partial class BWK_RankManager : Component
     {
         var points = GenerateNumberList(RankMinMaxList[league], RankMinMaxList[league + 1]);
         var rivals = new List<BWK_RankData>();
+        var step = Rivals.Names.Length % 37 == 0 ? 41 : 37;     // leads through all names
         for (var i = Places - 2; i >= 0; i--)
-            rivals.Add(new(Rivals.Names[(i * 37 + league * 53) % Rivals.Names.Length], flagList[(i * 7 + league * 3) % flagList.Length], points[i], ReturnKillFromXp(points[i]), ReturnHeadShotFromXp(points[i])));
+            rivals.Add(new(Rivals.Names[(i * step + league * 53) % Rivals.Names.Length], flagList[(i * 7 + league * 3) % flagList.Length], points[i], ReturnKillFromXp(points[i]), ReturnHeadShotFromXp(points[i])));
         return rivals;
     }
 

@@ -58,7 +58,7 @@ static partial class MaxSdk
     static void Show(MaxAdCallbacks tell, MaxView view)
     {
         view.Show(Config.Strip);
-        if (view.Ad is not { } ad || view.Paid == ad) return;
+        if (view.Ad is not { } ad || ReferenceEquals(view.Paid, ad)) return;
         view.Paid = ad;
         tell.OnAdRevenuePaidEvent.Raise(view.Unit, ad with { Placement = view.Placement });
     }
