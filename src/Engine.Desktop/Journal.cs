@@ -7,18 +7,20 @@ static class Journal
     {
         var path = Path.Combine(Setup.SystemSaves, "log.txt");
         var file = Create(path);
-        void Keep(string text)
-        {
-            try { file.WriteLine(text); }
-            catch (IOException) { }                     // the disk may be full by now
-        }
-        Log.Detail = Keep;
+        Log.Detail = text => Write(file, text);
         Log.Out = text =>
         {
-            Console.WriteLine(text);
-            Keep(text);
+            Write(Console.Out, text);
+            Write(file, text);
         };
         if (file != TextWriter.Null) Log.Tell($"The whole log: {path}");
+    }
+
+    /// <summary>The disk may be full by now, or the terminal closed.</summary>
+    static void Write(TextWriter to, string text)
+    {
+        try { to.WriteLine(text); }
+        catch (IOException) { }
     }
 
     /// <summary>Nobody needs it to play: where it can't be written, or another game is writing it, there is none.</summary>
@@ -27,7 +29,11 @@ static class Journal
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            if (File.Exists(path)) File.Move(path, Path.ChangeExtension(path, ".old.txt"), overwrite: true);
+            if (File.Exists(path))
+            {
+                File.OpenHandle(path, access: FileAccess.ReadWrite, share: FileShare.None).Dispose();       // fails while another game has it
+                File.Move(path, Path.ChangeExtension(path, ".old.txt"), overwrite: true);
+            }
             return TextWriter.Synchronized(new StreamWriter(path) { AutoFlush = true });
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return TextWriter.Null; }

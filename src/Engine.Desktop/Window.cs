@@ -12,6 +12,7 @@ public static class Window
 
     static readonly Controls controls = new();
     static volatile bool leaving;                               // the system asked for it
+    static volatile bool closing;
     static string? failure;
     static bool fullScreen;
 
@@ -33,6 +34,7 @@ public static class Window
         Open(options);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Leave);       // its terminal was closed
         foreach (var part in parts) part.Load();
         Loop.Draw = Draw;
         Begin(options);
@@ -84,6 +86,7 @@ public static class Window
     {
         if (leaving || Raylib.WindowShouldClose())
         {
+            closing = true;
             Loop.Quit();
             return;
         }
@@ -147,11 +150,14 @@ public static class Window
         next = Math.Max(next, Raylib.GetTime() - 1.0 / rate) + 1.0 / rate;
     }
 
-    /// <summary>A frozen game is ended by force: soon, or at once if it is asked again.</summary>
+    /// <summary>A frozen game is ended by force: soon, or at once if it is asked again. One that is saving already may take its time.</summary>
     static void Leave(PosixSignalContext signal)
     {
         if (leaving) return;
         (leaving, signal.Cancel) = (true, true);
-        Task.Delay(1500).ContinueWith(_ => Process.GetCurrentProcess().Kill());
+        Task.Delay(1500).ContinueWith(_ =>
+        {
+            if (!closing) Process.GetCurrentProcess().Kill();
+        });
     }
 }

@@ -156,7 +156,7 @@ public class GadgetTests
             File.WriteAllText(Path.Combine(server, $"templates/{bird}/templates/{bird}.json"), "{}");
         }
         Play.Start("""{ "Loader": { "Diary": {}, "AssetSpawner": { "OnLoadingCompleted": "Diary.Note" } } }""", Play.Folder("saves"),
-            ("game", $$"""{ "Server": { "Folder": "{{server}}" } }"""));
+            ("game", $$"""{ "Server": { "Folder": "{{server.Replace('\\', '/')}}" } }"""));
         Play.Frame();
         Scenes.Only<AssetSpawner>()!.LoadAsset("Gull", isPersistent: false, parent: null);
         Scenes.Named("Loader")!.Active = false;         // it comes all the same

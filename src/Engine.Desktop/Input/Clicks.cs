@@ -4,7 +4,8 @@ namespace Brindle.Desktop;
 
 /// <summary>
 /// What the mouse's buttons did since Raylib last asked. Raylib itself only knows how they are now, and would miss a click that is
-/// shorter than a frame, so this looks through the events that wait for it. Where there is no X, it sees none.
+/// shorter than a frame. So with X this looks through the events that wait for it; Windows tells each one while Raylib takes it. On
+/// macOS it sees none.
 /// </summary>
 static unsafe partial class Clicks
 {
@@ -29,7 +30,7 @@ static unsafe partial class Clicks
     /// <summary>How far the wheel was turned.</summary>
     public static int Wheel { get; private set; }
 
-    /// <summary>In the order in which they happened, and where, in pixels.</summary>
+    /// <summary>In the order in which they happened, and where, in pixels. On Windows they come in while Raylib asks.</summary>
     public static List<(Key Button, bool Down, Vector2 At)> Look()
     {
         seen.Clear();
@@ -48,6 +49,39 @@ static unsafe partial class Clicks
         else if (met->Kind == Press) Wheel += met->Button switch { WheelUp => 1, WheelDown => -1, _ => 0 };
         return 0;
     }
+
+    /// <summary>The beginning of what Windows calls MSG.</summary>
+    readonly struct Message
+    {
+        public readonly nint Window;
+        public readonly int Kind;
+        public readonly nint Held;
+        public readonly int At;
+    }
+
+    const int Taking = 3, Taken = 1, FirstButton = 0x201;
+
+    static Clicks()
+    {
+        if (OperatingSystem.IsWindows()) HearMessages(Taking, &Hear, 0, CurrentThread());
+    }
+
+    [UnmanagedCallersOnly]
+    static nint Hear(int code, nint taken, Message* met)
+    {
+        var place = met->Kind - FirstButton;                // down, up and twice of the left one, then of the right and of the middle one
+        if (code >= 0 && taken == Taken && place is >= 0 and < 9 && place % 3 < 2) seen.Add((Key.MouseLeft + place / 3, place % 3 == 0, new((short)met->At, met->At >> 16)));
+        return TellNext(0, code, taken, met);
+    }
+
+    [LibraryImport("user32", EntryPoint = "SetWindowsHookExW")]
+    private static partial nint HearMessages(int which, delegate* unmanaged<int, nint, Message*, nint> hear, nint module, int thread);
+
+    [LibraryImport("user32", EntryPoint = "CallNextHookEx")]
+    private static partial nint TellNext(nint hook, int code, nint taken, Message* met);
+
+    [LibraryImport("kernel32", EntryPoint = "GetCurrentThreadId")]
+    private static partial int CurrentThread();
 
     [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
     private static partial nint CurrentDisplay();

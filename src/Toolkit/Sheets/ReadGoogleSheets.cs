@@ -10,7 +10,7 @@ public static class ReadGoogleSheets
     /// <summary>Of the parts of a cell that fills a list.</summary>
     public const char Determiner = ';';
 
-    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(30) };
+    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(30), MaxResponseContentBufferSize = 1 << 23 };
 
     /// <summary>The folder with the tables, or the address of the service that has them.</summary>
     public static string Address { get; set; } = "tables";
@@ -54,7 +54,7 @@ public static class ReadGoogleSheets
             text = Online ? Download(place) : File.ReadAllText(place);
             return true;
         }
-        catch (Exception e) when (e is IOException or HttpRequestException or TaskCanceledException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or HttpRequestException or TaskCanceledException or UnauthorizedAccessException or UriFormatException)
         {
             Log.Error($"{place}: {e.Message}");
             return false;

@@ -131,7 +131,7 @@ public class KillTests
 
     static Process Start(string deed, string saves)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(KillTests).Assembly.Location, "-explicit", "only", "-method", "*" + nameof(Is_killed)]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, "-explicit", "only", "-method", "*" + nameof(Is_killed)]) { RedirectStandardOutput = true };
         (start.Environment[Deed], start.Environment[Saves]) = (deed, saves);
         return Process.Start(start)!;
     }

@@ -38,7 +38,7 @@ public class AnyMomentTests
         for (var seed = 1; seed <= 20; seed++)
         {
             if (Loop.Running) Loop.Quit();
-            var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(AnyMomentTests).Assembly.Location, "-explicit", "only", "-method", "*" + nameof(What_was_seen_is_there_whenever_he_is_killed)]) { RedirectStandardOutput = true };
+            var start = new ProcessStartInfo("dotnet", [typeof(AnyMomentTests).Assembly.Location, "-explicit", "only", "-method", "*" + nameof(What_was_seen_is_there_whenever_he_is_killed)]) { RedirectStandardOutput = true };
             (start.Environment[Saves], start.Environment[Seed]) = (saves, $"{seed}");
             using (var victim = Process.Start(start)!) victim.WaitForExit();
             var seen = File.ReadAllLines(Diary(saves));

@@ -294,7 +294,7 @@ public class SequencerTests
         File.WriteAllText(Path.Combine(server, "scenes/Far/scenes/Far.json"), """{ "Here": { "name": "Here" } }""".PadRight(50_000));
         var levels = Levels.Replace("""{ "chapterName": "Two",""", $$"""{ "chapterName": "Away", "loadByAddress": true, "scenes": ["{{level}}"] }, { "chapterName": "Two",""");
         Play.Start(Start, Play.Folder("saves-of-test"),
-            ("assets/Levels", levels), ("scenes/A", "{}"), ("scenes/T", "{}"), ("game", $$"""{ "Server": { "Folder": "{{server}}", "KilobytesPerSecond": 50 } }"""));
+            ("assets/Levels", levels), ("scenes/A", "{}"), ("scenes/T", "{}"), ("game", $$"""{ "Server": { "Folder": "{{server.Replace('\\', '/')}}", "KilobytesPerSecond": 50 } }"""));
         Play.Frame(2);
         var changer = Scenes.Only<BWK_SceneChanger>()!;
         changer.Object.Keep();
