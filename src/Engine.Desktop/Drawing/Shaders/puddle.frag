@@ -16,27 +16,29 @@ void main() {
     float r = length(p * vec2(1.0, 1.55) + 0.15 * cos(p.yx * 4.1 + own) + 0.04 * cos(p.yx * 11.0 + own * 3.0));
     vec3 way = at - eye;
     float far = length(way), clarity = exp2(-max(far - clear, 0.0) * fog);
-    if (dry > 0.0) {        // worn out towards its edge, darker where it dripped
-        float soaked = 1.0 - smoothstep(0.1, 0.9, r + 0.06 * cos(p.x * 17.0 + own) * cos(p.y * 13.0));
-        color = vec4(0.0, 0.0, 0.0, soaked * 0.36 * clarity);
+    if (dry > 0.0) {        // faint, with the line up to which it stood: anything darker would be a shadow
+        float stood = r + 0.05 * cos(p.x * 17.0 + own) * cos(p.y * 13.0), line = (stood - 0.66) * 16.0;
+        color = vec4(0.0, 0.0, 0.0, (0.07 * (1.0 - smoothstep(0.6, 0.72, stood)) + 0.1 * max(1.0 - line * line, 0.0)) * clarity);
         return;
     }
     vec3 d = way / far;
     vec2 slope = cos(vec2(at.x * 5.0 + at.z * 3.0 + time * 0.9, at.z * 6.0 - at.x * 2.0 + time * 1.1)) * 0.004;
     vec3 m = reflect(d, normalize(vec3(slope.x, 1.0, slope.y)));
     m.y = abs(m.y);
-    float wet = 1.0 - smoothstep(0.55, 0.86, r), water = 1.0 - smoothstep(0.53, 0.59, r);
+    float wet = 1.0 - smoothstep(0.55, 0.76, r), water = 1.0 - smoothstep(0.53, 0.59, r);
     if (wet <= 0.0) discard;
-    float edge = 1.0 - abs(d.y), mirror = 0.1 + 0.75 * edge * edge * edge * edge;
+    float edge = 1.0 - abs(d.y), mirror = 0.2 + 0.72 * edge * edge * edge;
     // Roofs that nobody looks up to compare: they move past as one walks, and so it is water.
     float run = length(m.xz) + 0.01;
     vec2 block = floor((at.xz + m.xz / run * 9.0) * 0.31);
     float roof = 0.14 + 0.3 * fract(sin(block.x * 12.9 + block.y * 78.2) * 437.58);
-    vec3 air = haze(m), sky = shown(air), image = shown(mix(below * 0.3 + air * 0.07, air, smoothstep(-0.012, 0.012, m.y / run - roof)));
+    // Its sky is that above the horizon, which is the brightest: a dark puddle would be a hole.
+    vec3 air = haze(m * vec3(1.0, 0.5, 1.0)), sky = shown(air), image = shown(mix(below * 0.25 + air * 0.35, air, smoothstep(-0.012, 0.012, m.y / run - roof)));
 #if !FAST
     vec4 place = texture(scene, (gl_FragCoord.xy / picture + slope) * part);
-    image = mix(image, place.rgb + sky * (1.0 - place.a), near);
+    image = mix(image, place.rgb + sky * (1.0 - place.a), near * 0.45);
 #endif
+    image = mix(image, vec3(dot(image, vec3(0.3, 0.6, 0.1))), 0.2);     // water is paler than what it shows
     vec3 light = vec3(0.0);
     vec2 aside = normalize(vec2(-d.z, d.x) + 1e-5);
     for (int i = 0; i < mirrored; i++) {    // drawn out towards the eye, as on all water
@@ -46,5 +48,6 @@ void main() {
     }
     // The shallower, the more one sees of the ground.
     float deep = water * (0.45 + 0.55 * smoothstep(0.59, 0.3, r));
-    color = vec4((image * mirror + shown(light)) * deep, mix(0.3 * wet, 0.8, deep)) * clarity;
+    float brim = (r - 0.55) * 28.0;         // where it meets the ground, it shines
+    color = vec4((image * mirror + shown(light)) * deep + sky * 0.12 * max(1.0 - brim * brim, 0.0), mix(0.08 * wet, 0.08 + mirror * 0.55, deep)) * clarity;
 }

@@ -91,10 +91,10 @@ void main() {
         a = max(1.0 - at * at, 0.0);
         c *= 0.5 + 0.5 * at;
     }
-    else if (picture == 8) {    // a hole; what broke off around it is lighter, but not as much as if it were painted on
-        float edge = ragged(r, angle, 0.12), rim = smoothstep(0.38, 0.5, edge);
-        c = mix(c * 0.06, c, rim);
-        a = (1.0 - smoothstep(0.55, 0.95, edge)) * mix(1.0, 0.4, rim);
+    else if (picture == 8) {    // a hole, with a narrow chipped rim that is a little lighter than most walls
+        float edge = ragged(r, angle, 0.07), rim = smoothstep(0.46, 0.56, edge);
+        c *= mix(0.1, 0.7, rim);
+        a = (1.0 - smoothstep(0.66, 0.86, edge)) * mix(0.9, 0.3, rim);
     }
     else if (picture == 9) {    // cracks in glass run out from the middle
         float ray = abs(sin(angle * 5.5 + sin(r * 5.0) * 0.5)), ring = abs(r - 0.45 - 0.06 * sin(angle * 6.0));
