@@ -64,6 +64,24 @@ public class CameraTests
     }
 
     [Fact]
+    public void At_a_corner_the_camera_swings_to_the_free_side_and_keeps_him_in_the_middle()
+    {
+        Play.Start("""
+            {
+              "Eye": { "tag": "MainCamera", "Camera": {}, "CameraRig": {} },
+              "Head": { "at": [0, 1.5, 0] },
+              "Behind": { "at": [0, 1.5, 4], "VirtualCamera": { "Watches": "@Head", "Swings": true } },
+              "Corner": { "at": [2.6, 0, 2], "collider": "box 6 3 .1" },
+            }
+            """);
+        Play.Frame(60);
+        var (camera, head) = (Camera.Main!, Scenes.Named("Head")!);
+        Assert.Equal(4, Vector3.Distance(camera.Position, head.Position), .3);
+        Assert.Null(Physics.Line(head.Position, camera.Position));
+        Assert.InRange(Angles.Between(camera.Object.Forward, head.Position - camera.Position), 0, 5);
+    }
+
+    [Fact]
     public void Behind_somebody_who_turns_at_once_the_view_turns_softly_at_any_frame_rate()
     {
         Assert.Equal(Follow(30), Follow(144), 3);

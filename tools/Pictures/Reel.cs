@@ -99,12 +99,13 @@ static class Reel
             "end" => () => Player._TotalKills >= Player._TotalEnemies,
             "watch" => () => GManager.instance.Cutaway is { ActiveInScene: true },
             "knife" => () => Player.CurrentPlayerTrigger is { HoldsEnemy: true },
+            "run" => () => Player.CurrentPlayerTrigger is { IsPlayerExit: true },
             "place" => () => Player.CurrentPlayerTrigger is var here && here != place && (place = here) != null,
             "fire" => () => Player.IsZoomedIn && Shown<Trail>.All.Any(trail => trail.Get<EnemyBullet>() is { _moveSpeed: > .12f }),
             "blast" => () => Shown<Particles>.All.Any(particles => particles.Effect.FlashReach > 15),
             "crash" => () => Scenes.All<EnemyVanController>().Exists(van => van.dying),
             _ when double.TryParse(word, out var seconds) => () => Time.Real > begun + seconds,
-            _ => throw new ArgumentException($"'{word}' is no moment; known: shot, reload, slow, last, watch, knife, place, back, fire, blast, crash, end, or seconds"),
+            _ => throw new ArgumentException($"'{word}' is no moment; known: shot, reload, slow, last, watch, knife, run, place, back, fire, blast, crash, end, or seconds"),
         };
     }
 

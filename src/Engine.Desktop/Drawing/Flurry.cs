@@ -122,7 +122,7 @@ sealed partial class Flurry
             (size, at) = (size * grown, Vector3.Lerp(particle.At + held, at, grown));
         if (kind.Look == ParticleLook.Puff && MathF.Max(kind.Size.X, kind.Size.Y) < Large) size = MathF.Min(size, far * Widest);       // a shot into his own cover hides nobody
         if (kind.Look is ParticleLook.Puff or ParticleLook.Flame) color.W *= Math.Clamp(far / size / 2 - .5f, 0, 1);        // or it would fill the view
-        else if (kind.Look is ParticleLook.Star or ParticleLook.Ring && kind.Size.Y < Large) color.W *= Math.Clamp(far / size / 5 - .5f, 0, 1);
+        else if (kind.Look == ParticleLook.Star && kind.Size.Y < Large) color.W *= Math.Clamp(far / size / 5 - .5f, 0, 1);
         if (color.W < Least) return;
         sprites.Floor = particle.Floor;
         sprites.Heat = kind.Burns > 0 ? MathF.Max(0, 1 - age / (kind.Burns * particle.Size)) : 0;

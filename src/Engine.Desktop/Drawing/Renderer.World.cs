@@ -39,7 +39,7 @@ sealed partial class Renderer
         Prepare(level.Still, view);
         land.Draw(view, Landscape.Part.World);
         if (level.Mirror is { } mirror) DrawMirrored(mirror, view);
-        DrawOutlines(view, target);
+        if (camera.Outlines) DrawOutlines(view, target);
         level.Sky.Draw(view.Matrix);
 
         Blend(true);

@@ -9,6 +9,9 @@ public sealed class Camera : Component
     public Layers Sees = Layers.All;
     public int Order;
 
+    /// <summary>Whether it shows the lines around people and things.</summary>
+    public bool Outlines = true;
+
     /// <summary>Draws into this picture of the canvas instead of the window.</summary>
     public Image? Into;
 

@@ -2,7 +2,7 @@ namespace Brindle;
 
 /// <summary>
 /// What a particle looks like. Glows, streaks, stars and flames shine; puffs, chips and foam are lit by the place they are in. Foam lies on
-/// the water or ground below, and rings stand across the way of their object, as air does behind a bullet.
+/// the water or ground below, and rings stand across the way of their object, as a wave of air does.
 /// </summary>
 public enum ParticleLook { Glow, Puff, Streak, Star, Chip, Flame, Foam, Ring }
 

@@ -29,6 +29,10 @@ public sealed partial class GManager
         Show(ui.KillCamRoot, Watching && (InFight || endLingers));
         Show(ui.LastBulletFaster, he.LastBulletMoving);
         Show(ui.LastBulletTriumph, (IsLevelCompleted || he.isLastBulletFired && !he.LastBulletMoving) && currentLevelMissionInfo?.Triumph != null);
+        var scene = Cutaway is { ActiveInScene: true } view && !he.isLastBulletFired ? view.GetAbove<CinematicCameraSystem>() : null;
+        Show(ui.SceneTitle, scene is { Title: not "" });
+        if (scene != null) (ui.SceneTitleText.Value, ui.SceneLineText.Value) = (scene.Title, scene.Line);
+        he._mainCamera.Outlines = !Watching;            // nobody aims then
         DisableCameraInput(!InFight || Watching);
 
         // ---- Aim

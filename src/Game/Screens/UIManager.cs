@@ -41,7 +41,10 @@ public sealed class UIManager : Component
 
     /// <summary>News of kills and stars are made below it.</summary>
     public SceneObject HeadShotSpawnPoint;
-    public SceneObject KillCamRoot, LastBulletFaster, LastBulletTriumph, TopStarsRoot;
+    public SceneObject KillCamRoot, LastBulletFaster, LastBulletTriumph, SceneTitle, TopStarsRoot;
+
+    /// <summary>Who is seen in a scene, and a line about him.</summary>
+    public Text SceneTitleText, SceneLineText;
     public Image[] TopStars = [];
     public Image TopStarsTimeBar;
     public SceneObject KillNumberRoot;

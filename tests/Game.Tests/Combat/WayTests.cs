@@ -35,6 +35,21 @@ public class WayTests
         Assert.Equal("", range.Errors);
     }
 
+    /// <summary>An ordinary kill is no reason to.</summary>
+    [Theory, InlineData(true, 1.5, 2), InlineData(false, .4, .8)]
+    public void He_stays_a_moment_to_see_a_blast(bool blast, double least, double most)
+    {
+        var range = LongWay(() => Range.AddWaypoint(ahead, _ => { })).Aim();
+        var barrel = Scenes.Only<ExplosiveBarrel>()!;
+        foreach (var guard in range.Guards)
+            if (blast) guard.Position = barrel.Position + Vector3.UnitX;
+            else guard.Finish(default, default);
+        if (blast) barrel.Explode();
+        var begun = Time.Now;
+        Range.Wait(() => !range.Player.IsZoomedIn);
+        Assert.InRange(Time.Now - begun, least, most);
+    }
+
     /// <summary>A crate stands where he should; the level goes on all the same.</summary>
     [Fact]
     public void A_waypoint_that_nobody_can_reach_does_not_end_the_way()

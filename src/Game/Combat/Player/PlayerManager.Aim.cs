@@ -28,7 +28,7 @@ public sealed partial class PlayerManager
     public bool LooksThroughScope => currentGunType == PlayerGunType.Snipers || CurrentPlayerTrigger is { ChangeWeaponTo: PlayerTrigger.ChangeWeaponType.Snipers };
 
     /// <summary>The HUD offers it, and the mouse does it, exactly while this is so.</summary>
-    public bool MayAim => Hub.InFight && !IsDead && !allBeaten && !isLastBulletFired && CurrentPlayerTrigger is { IsPlayerExit: false, OffersAim: true }
+    public bool MayAim => Hub.InFight && !IsDead && (!allBeaten || HasSomethingToSee) && !isLastBulletFired && CurrentPlayerTrigger is { IsPlayerExit: false, OffersAim: true }
         && !Hub.MatchHoldsStill;                     // a match that hasn't begun, or is over
 
     public void SetPressing(bool pressing) => Pressing = pressing;

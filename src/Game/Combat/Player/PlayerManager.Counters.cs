@@ -61,7 +61,7 @@ public sealed partial class PlayerManager
     public void CountKill(EnemyController enemy, bool head = false)
     {
         if (enemy == _LastKilledEnemy || enemy.Friendly) return;
-        _LastKilledEnemy = enemy;
+        (_LastKilledEnemy, fallOver) = (enemy, Time.Now + FallTime);
         _TotalKills++;
         if (head) CountHeadShot();
         CountForQuests(head);
@@ -102,9 +102,17 @@ public sealed partial class PlayerManager
 
     void CompleteSoon()
     {
+        if (allBeaten) return;
         allBeaten = true;
         Hub.TimerPause();
-        Call(LevelCompleted, .5f);
+        Run(Completing());
+    }
+
+    IEnumerator<Wait> Completing()
+    {
+        yield return Wait.Until(() => !HasSomethingToSee);
+        yield return .5f;
+        LevelCompleted();
     }
 
     public void LevelCompleted() => Hub.LevelCompleted();

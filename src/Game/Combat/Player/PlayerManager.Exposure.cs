@@ -30,7 +30,7 @@ public sealed partial class PlayerManager
     public bool IsDead { get; private set; }
 
     /// <summary>Somebody is looking for him. After an alarm all do who are there: between two waves that is nobody.</summary>
-    public bool TheyLook => (GoPointAndShot.IsEnemyShooting || AlarmStart) && AnyWithin(float.PositiveInfinity);
+    public bool TheyLook => (GoPointAndShot.IsEnemyShooting || AlarmStart) && CurrentPlayerTrigger is not { IsOver: true } && AnyWithin(float.PositiveInfinity);
 
     bool AnyWithin(float metres)
     {

@@ -5,22 +5,28 @@ public sealed partial class PlayerManager
 {
     const float Lens = .25f;                            // metres that a camera keeps from walls
     const float Nearest = .35f;                         // of its distance from the bullet
-    const float FallDistance = 3.1f, FallsBack = 1.1f;
+    const float Ground = .7f;                           // what looks up so much is no wall
+    const float FallDistance = 3.1f, FallsBack = 1.1f, Beside = 3.4f;
+
+    /// <summary>Upwards and to the left: where things beside him would fill the picture.</summary>
+    static readonly Vector3[] frame = [.. from up in new[] { -15f, 0, 15 } from left in new[] { -31f, -20, -10, 10, 20, 31 } select new Vector3(up, left, 0)];
 
     static SceneObject? Eye(SceneObject bullet) => bullet.Children.ElementAtOrDefault(1)?.Children.FirstOrDefault();
 
-    /// <summary>The camera first looks back at him, then ahead, on the side from which the target is seen, comes nearer, and falls back before the bullet strikes.</summary>
+    /// <summary>The camera first looks back at him, then ahead, on the side that has more room and from which the target is seen, comes nearer, and falls back before the bullet strikes.</summary>
     void TurnAround(SceneObject bullet, Vector3 point, EnemyController target)
     {
         if (Eye(bullet) is not { } eye) return;
-        Vector3 behind = new(0, .16f, -1.25f), late = Vector3.Lerp(bullet.Position, point, .7f);
-        var around = new[] { -175f, 175, -160, 160 }.FirstOrDefault(turn => Physics.Line(late + Vector3.Transform(behind, bullet.Rotation * Angles.Turn(turn)), target.Head.Position, Solid) == null, -175);
+        var (behind, start) = (new Vector3(0, .16f, -1.25f), bullet.Position);
+        var around = new[] { -175f, 175, -160, 160 }.MaxBy(turn => new[] { .45f, .6f, .75f, .9f }.Sum(part => Sees(Vector3.Lerp(start, point, part) + Vector3.Transform(behind, bullet.Rotation * Angles.Turn(turn)))));
         var metal = bullet.Children[0];
         this.Tween(() => 0f, spin => metal.LocalRotation = Angles.Turn(new Vector3(0, 0, spin)), Spin * LastBulletEffectSpeedTime, LastBulletEffectSpeedTime).With(Ease.Linear);
         eye.Parent!.TurnLocalTo(Angles.Turn(around), LastBulletEffectSpeedTime * .75f).With(RotationCurve);
         var (place, reach) = (eye.LocalPosition, 1f);
-        this.Tween(() => place, Hold, new(0, .06f, -.4f), LastBulletEffectSpeedTime * .7f).With(CameraZCurve)
+        this.Tween(() => place, Hold, new(0, .04f, -.26f), LastBulletEffectSpeedTime * .7f).With(CameraZCurve)
             .Then(() => this.Tween(() => place, Hold, behind, LastBulletEffectSpeedTime * .26f).With(Ease.QuadIn));          // or it would end within the target's arms
+
+        int Sees(Vector3 place) => (Physics.Line(place, target.Head.Position, Solid) == null ? 1 : 0) + (Physics.Overlap(place, Lens * 2, Solid).Count == 0 ? 1 : 0);
 
         void Hold(Vector3 to)                           // no wall may come between it and the bullet
         {
@@ -53,11 +59,14 @@ public sealed partial class PlayerManager
         var (from, turn) = (eye.Rotation, 0f);
         eye.MoveTo(to, 3).With(Ease.CubicOut).OnStep(() => eye.Rotation = Quaternion.Slerp(from, Angles.Look(target.Head.Position - eye.Position), turn = MathF.Min(turn + Time.Delta * 4, 1)));
 
-        // Each of these places with some room to both sides
+        // Each of these places with some room to both sides, and nothing large beside them in the picture
         int Sees(Vector3 place)
         {
+            if (Physics.Overlap(place, Lens, Solid).Count > 0) return 0;
             var side = Vector3.Normalize(Vector3.Cross(place - feet, Vector3.UnitY)) * Lens;
-            return shown.Sum(at => (Free(at + side, place + side) ? 1 : 0) + (Free(at - side, place - side) ? 1 : 0));
+            var seen = shown.Sum(at => (Free(at + side, place + side) ? 1 : 0) + (Free(at - side, place - side) ? 1 : 0));
+            var look = Angles.Look(shown[1] - place);
+            return seen * frame.Length + frame.Count(way => Physics.Ray(place, Vector3.Transform(-Vector3.UnitZ, look * Angles.Turn(way)), Beside, Solid) is not { Normal.Y: < Ground });
         }
 
         static bool Free(Vector3 at, Vector3 place) => Physics.Line(at, place, Solid) == null;

@@ -3,7 +3,7 @@ namespace Brindle.Game;
 // The last bullet of a level is watched on its way.
 public sealed partial class PlayerManager
 {
-    /// <summary>Its second child turns round the bullet and holds a camera.</summary>
+    /// <summary>Its second child turns round the bullet and holds a camera, its third one is the air behind it.</summary>
     public Template? LastBulletEffect;
     public PlayerPoser? _PlayerPoser;
 
@@ -19,6 +19,7 @@ public sealed partial class PlayerManager
     /// <summary>Of its way; half a second is left then.</summary>
     const float Noticed = .42f;
     const float Joined = .3f;                           // from there on it flies where he looked, if something stands before his muzzle
+    const float Wake = .8f;                             // metres of torn air behind it
     const float Spin = 500;                             // degrees a second: slow enough to be seen
 
     static Layers Solid => Layers.Of("Default", "Props");
@@ -52,6 +53,7 @@ public sealed partial class PlayerManager
         {
             bullet.Position = Vector3.Lerp(Vector3.Lerp(from, line, MathF.Min(part / Joined, 1)), point, part);
             if (Eye(bullet) is { } eye) LookUp(eye, target, part);
+            if (bullet.Children.ElementAtOrDefault(2) is { } wake) wake.LocalScale = new(1, 1, Math.Clamp(Vector3.Distance(from, bullet.Position), .01f, Wake));
             if (onTheWay is { _isDead: false } && part * Vector3.Distance(from, point) > Vector3.Distance(from, onTheWay.Head.Position)) FinishByHead(onTheWay);
             if (noticed || part < Noticed) return;
             noticed = true;

@@ -60,6 +60,7 @@ public sealed class ExplosiveBarrel : Component
         foreach (var fragment in explodingFragments) Throw(fragment);
         _explosionSound?.Play(Object);
         exploded = true;
+        Player.SeeBlast(Position);
         Object.Tag = "";                                // what stays of it is shot at like any other thing
         Player.CheckCompletion();                       // it may have burnt for a while
     }

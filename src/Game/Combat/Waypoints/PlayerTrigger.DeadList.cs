@@ -8,6 +8,9 @@ public sealed partial class PlayerTrigger
 
     public List<EnemyController> DeadList { get; } = [];
 
+    /// <summary>He is about to go on.</summary>
+    public bool IsOver => leaving != null;
+
     /// <summary>Whether deaths send the player on from here; also true of places that only reinforcements or fugitives come to.</summary>
     bool Waits { get => field || EnemyDeadCheck; set; }
 
@@ -40,6 +43,7 @@ public sealed partial class PlayerTrigger
     IEnumerator<Wait> Leave()
     {
         if (Waits) yield return pause;
+        yield return Wait.Until(() => !_PlayerManager.HasSomethingToSee);
         yield return Wait.Until(() => Hub.InFight);
         if (IsPlayerExit) yield break;
         PlayerExit();

@@ -26,6 +26,9 @@ public sealed class CinematicCameraSystem : Component
     public Vector2 FOVAnimMinMax = new(85, 95);
     public float FOVAnimTime = 1;
 
+    /// <summary>Who is seen, and a line about him; for a camera on this object or below.</summary>
+    public string Title = "", Line = "";
+
     public EventList OnCinematicStart, OnCinematicEnd;
 
     const int AboveOthers = 150;                        // but for the last bullet's

@@ -1,0 +1,106 @@
+namespace Brindle;
+
+/// <summary>
+/// Keeps a camera out of walls, and whom it watches in sight. Where it may, it swings round him to the freer side; otherwise it
+/// comes nearer before a corner gets between them. It also keeps away from what is beside it.
+/// </summary>
+sealed class Elbowroom
+{
+    const float Gap = .25f, Room = .5f;                 // metres to what is behind it, and to all sides
+    const float Nearer = 6, Back = 1;                   // how much of its way it goes in a second
+    const float Sidestep = 5;                           // metres a second
+    const int Widest = 7;                               // feelers to each side
+    const int Wide = 2;                                 // of those, what has to be free on each side
+    const float Between = 10;                           // degrees
+    const float Detour = .05f;                          // how much less room is as good, if it needn't swing one feeler farther
+    const float Lag = .16f;                             // about how many seconds a swing takes
+
+    readonly float[] feelers = new float[Widest * 2 + 1];
+    float? part;                                        // of the way from whom it watches to its place
+    float swing, speed;                                 // in degrees
+    Vector3 aside;
+
+    /// <summary>The next place is there at once.</summary>
+    public void Forget() => (part, swing, speed, aside) = (null, 0, 0, default);
+
+    public View Find(in View view)
+    {
+        var (watched, walls) = (view.Watched.At, view.Watched.Walls);
+        var (way, first) = (view.Position - watched, part == null);
+        for (var i = -Widest; i <= Widest; i++) feelers[i + Widest] = Free(watched, Vector3.Transform(way, Angles.Turn(i * Between)), walls);
+        Swing(Freest() * Between * view.Watched.Swings, first);
+
+        var turn = Angles.Turn(swing);
+        way = Vector3.Transform(way, turn);
+        var free = MathF.Min(Free(watched, way, walls), Beside(swing / Between));
+        part = part is { } now ? Glide(now, free, free < now ? Nearer : Back) : free;
+        var place = watched + way * part.Value;
+        var change = Sides(place, way, walls) - aside;
+        aside += first ? change : change * (Glide(0, change.Length(), Sidestep) / MathF.Max(change.Length(), 1e-4f));
+        return view with { Position = Vector3.Lerp(view.Position, place + aside, view.Watched.Weight), Rotation = Quaternion.Slerp(view.Rotation, turn * view.Rotation, view.Watched.Weight) };
+    }
+
+    static float Free(Vector3 watched, Vector3 way, Layers walls)
+    {
+        var length = way.Length();
+        return Physics.Ray(watched, way, length + Gap, walls) is { } wall ? MathF.Max(wall.Distance - Gap, 0) / length : 1;
+    }
+
+    /// <summary>Goes there at that speed, and slower over the last bit.</summary>
+    static float Glide(float now, float to, float speed)
+    {
+        const float soft = 4, least = .1f;
+        var far = MathF.Abs(to - now);
+        var step = Time.Delta * speed * MathF.Min(far * soft + least, 1);
+        return step < far ? now + MathF.Sign(to - now) * step : to;
+    }
+
+    /// <summary>The feeler with the most room on both sides.</summary>
+    int Freest()
+    {
+        var (best, most) = (0, float.MinValue);
+        for (var i = Wide - Widest; i <= Widest - Wide; i++)
+        {
+            var room = Least(i) - MathF.Abs(i) * Detour;
+            if (room > most) (best, most) = (i, room);
+        }
+        return best;
+
+        float Least(int middle)
+        {
+            var least = 1f;
+            for (var i = -Wide; i <= Wide; i++) least = MathF.Min(least, feelers[middle + i + Widest]);
+            return least;
+        }
+    }
+
+    /// <summary>What stands beside its way counts the more the nearer it is, so that it is no surprise.</summary>
+    float Beside(float at)
+    {
+        const float far = 2.5f;
+        var free = 1f;
+        for (var i = 0; i < feelers.Length; i++)
+            if (MathF.Abs(i - Widest - at) is var aside and < far) free = MathF.Min(free, 1 - (1 - feelers[i]) * (1 - aside / far) * (1 - aside / far));
+        return free;
+    }
+
+    /// <summary>A spring that comes to rest without swinging back.</summary>
+    void Swing(float to, bool first)
+    {
+        if (first) (swing, speed) = (to, 0);
+        var pace = 2 / Lag;
+        var behind = swing - to;
+        var change = (speed + pace * behind) * Time.Delta;
+        var fade = MathF.Exp(-pace * Time.Delta);
+        speed = (speed - pace * change) * fade;
+        swing = to + (behind + change) * fade;
+    }
+
+    static Vector3 Sides(Vector3 place, Vector3 way, Layers walls)
+    {
+        var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
+        return Away(right) + Away(-right) + Away(Vector3.UnitY) + Away(-Vector3.UnitY);
+
+        Vector3 Away(Vector3 side) => Physics.Ray(place, side, Room, walls) is { } wall ? side * (wall.Distance - Room) : default;
+    }
+}
