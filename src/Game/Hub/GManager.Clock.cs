@@ -171,6 +171,7 @@ public sealed partial class GManager
         _playerManager.StealthPercentage = (int)_playerManager.CalculateStealthPercentage();
         if (!told || _playerManager.CurrentPlayerTrigger is { Vehicle: true }) return;          // in a chase everybody knows
         _storyController.EndOpening();                  // it may just be saying that nobody has noticed him
+        if (_playerManager._AutoAlarmAfterFirstShot) return;            // nobody could have kept it
         _comboManager.AlarmStartWarn();
         Timer05Sound?.Play(_playerManager._mainCamera.Object);
     }

@@ -103,12 +103,15 @@ public sealed partial class GManager
         };
     }
 
-    /// <summary>The store of the weapons with which the level begins, if the player has come that far. It leads back to where he was.</summary>
-    public void OpenWeaponStore()
+    /// <summary>The store of the weapons with which the level begins.</summary>
+    public void OpenWeaponStore() => OpenStore(_uiManager.WeaponSideMenus[(int)_playerManager._playerGunStartType]);
+
+    /// <summary>If the player has come that far. It leads back to where he was.</summary>
+    void OpenStore(SceneObject wayThere)
     {
         charMenuButton.ButtonClicked();
         if (charMenuButton.isLocked) return;
-        var way = _uiManager.WeaponSideMenus[(int)_playerManager._playerGunStartType].Get<SideMenuButton>()!;
+        var way = wayThere.Get<SideMenuButton>()!;
         way.OpenSideMenu();
         if (way.CurrentMenu?.Get<SideMenuView>() is { } store) store.Back.OnClick += () => Scenes.All<MainMenuButton>().Find(tab => tab.MainButton)?.ButtonClicked();
     }

@@ -100,6 +100,7 @@ public sealed partial class GManager
         TellLoss(reason);
         ending = Run(FailedLate(_uiManager.FailScreen));
         _uiManager.FailReasonText.Value = reason;
+        Advise(reason);
         _uiManager.RestartFailButton.OnClick.Clear();
         _uiManager.RestartFailButton.OnClick += RestrartPressed;
         TimerReset();

@@ -43,7 +43,7 @@ public sealed partial class GManager
         Show(ui.ZoomOutButton, aims && !he.ZoomInputDisable);
         Show(ui.ZoomOutOnFoot, here is not { Vehicle: true });
         Show(ui.ZoomOutSeated, here is { Vehicle: true });
-        Show(ui._playerHealthBarRoot, aims || he._health.HealthAi < he._health.Max);
+        Show(ui._playerHealthBarRoot, aims || he._health.HealthAi < he._health.Max || ui.HealthGained.Object.Active);
         Show(ui._attentionBar, aims && he.TheyLook);
         Show(ui.ReloadImage, he.Reloading);
         Show(ui.FocusSniperImage, he.LooksThroughScope);

@@ -6,6 +6,9 @@ public sealed partial class GManager
     /// <summary>Notices, and news of the fight.</summary>
     public Template<ScreenAssigner> MessageSystem01, HeadShotMessageSystem03;
 
+    /// <summary>Smaller news, above the others, which comes and goes by itself.</summary>
+    public Template<ScreenAssigner> NoteTemplate;
+
     public Template<ComboView>? ComboMessageSystem02;
     public Template<WindowAssigner>? Window02;
     public SimpleAudioEvent? DeniedSound;
@@ -67,6 +70,14 @@ public sealed partial class GManager
             image.Sprite = sprite;
             image.Color = color;
         }
+    }
+
+    /// <summary>News that takes nobody's place.</summary>
+    public void NoteOnScreenUI(string title, Sprite? icon)
+    {
+        var note = NoteTemplate.Make(parent: _uiManager.HeadShotSpawnPoint);
+        note.MessageNormal!.Value = title;
+        note._Image01!.Sprite = icon;
     }
 
     public void SendMessageCombo(string message, string number, string time, bool showTime, Sprite? timeIcon, Sprite? topIcon, Sprite? sideIcon, float delayTime, Vector3 spawnLocation)

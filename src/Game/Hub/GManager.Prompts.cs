@@ -57,17 +57,20 @@ public sealed partial class GManager
         popup.Title.Value = title;
         popup.Message.Value = message;
         popup.Picture.Sprite = image;
-        popup.Disturbs = () => HasPlayer && (_playerManager.IsZoomedIn || _playerManager.CurrentPlayerTrigger is { HoldsEnemy: true });
+        popup.Disturbs = () => HasPlayer && IsBusy;
     }
 
-    /// <summary>In cover, while nobody else speaks.</summary>
-    bool HasTimeToRead => InFight && !_playerManager.IsZoomedIn && _playerManager.CurrentPlayerTrigger is { IsPlayerExit: false } && !_storyController.Speaks && lastNews == null;
+    /// <summary>He has no eyes for what stands at the edge of the screen: he aims, and the first shot has been fired or soon will be.</summary>
+    bool IsBusy => _playerManager.IsZoomedIn && (_playerManager._TotalShot > 0 || _playerManager.TheyLook) || _playerManager.CurrentPlayerTrigger is { HoldsEnemy: true };
 
+    /// <summary>As soon as he has another kind in his hands: mostly on his way to the first place.</summary>
     IEnumerator<Wait> ExplainWeapon()
     {
-        yield return 2;
-        yield return Wait.Until(() => HasPlayer && HasTimeToRead);
-        CheckRifleAndSniperFirstTime();
+        for (var known = PlayerManager.PlayerGunType.Pistols; ; known = _playerManager.currentGunType)
+        {
+            yield return Wait.Until(() => HasPlayer && InFight && !IsBusy && _playerManager.currentGunType != known);
+            CheckRifleAndSniperFirstTime();
+        }
     }
 
     public void CheckRifleAndSniperFirstTime()
@@ -76,12 +79,20 @@ public sealed partial class GManager
         var gun = _playerManager.currentGunType;
         if (ShowRifleInfoFirstTime && gun == PlayerManager.PlayerGunType.Rifles && FirstTime("RifleFirstTime"))
         {
-            OnboardPopup("Rifle Unlocked!", "Powerful and accurate, the rifle excels at long-range combat. Hold the left button to keep firing.", _uiManager.GunSprites[1]);
+            OnboardPopup("Rifle Unlocked!", "Powerful and accurate, the rifle excels at long-range combat. <color=white>Hold the left button to keep firing.</color>" + Shelf(MenuUnlockController.MenuNames.RifleMenu), _uiManager.GunSprites[1]);
             Log.Say("Show Rifle First Time");
         }
         if (ShowSniperInfoFirstTime && gun == PlayerManager.PlayerGunType.Snipers && FirstTime("SniperFirstTime"))
-            OnboardPopup("Sniper Unlocked!", "Long-range precision and power. Aim to shoot and take down enemies from afar with accuracy.", _uiManager.GunSprites[2]);
+            OnboardPopup("Sniper Unlocked!", "Long-range precision and power. Aim to shoot and take down enemies from afar with accuracy." + Shelf(MenuUnlockController.MenuNames.SniperMenu), _uiManager.GunSprites[2]);
     }
+
+    /// <summary>He may have a weapon before its store opens.</summary>
+    string Shelf(MenuUnlockController.MenuNames store) => (_menuUnlockController.GetUnlockLevelByName(store) - SC_GlobalLevelIndex) switch
+    {
+        <= 0 => "",
+        1 => " After this mission the armoury has better ones.",
+        var left => $" In {left} missions the armoury has better ones.",
+    };
 
     public void OnboardingPopup_PVP()
     {

@@ -28,8 +28,14 @@ public sealed class UIManager : Component
     public Image DamageImage;
     public Image _damageCircle, _attentionBar;
     public SceneObject _attentionText;
+
+    /// <summary>The words of that warning, until he knows.</summary>
+    public SceneObject CoverHint;
     public Slider _playerHealthBar01, _playerHealthBar02;
     public SceneObject _playerHealthBarRoot, IndicatorRoot;
+
+    /// <summary>Beside the bar, for a moment.</summary>
+    public Text HealthGained;
     public Sprite DocumentSprite;
     public Image KnifeTimerImage;
     public SceneObject KnifeHold, KnifeFirstStroke, KnifeSecondStroke;
@@ -90,6 +96,10 @@ public sealed class UIManager : Component
     public Button RestartFailButton, SkipFailButton, ReviveFailButton;
     public Text? FailTitleText;
     public Text FailReasonText;
+
+    /// <summary>What would have helped: words, or the way to better armour.</summary>
+    public Text FailAdviceText, BetterArmourText;
+    public SceneObject BetterArmour;
     public SceneObject ConfirmRestartRoot;
     public Button ConfirmRestartButton, ConfirmSkipButton, ConfirmReviveButton;
 

@@ -40,6 +40,37 @@ public class ExposureTests
     }
 
     [Fact]
+    public void The_words_of_the_warning_go_once_he_knows_what_to_do()
+    {
+        var range = UnderFire();
+        for (var followed = 0; followed < 6; followed++)
+        {
+            range.Press(Key.MouseLeft);
+            Play.Frame((int)(Range.Hub.CoverTime * 60 * .8f));
+            Assert.Equal((true, followed < 4), (Range.Screens._attentionText.ActiveInScene, Range.Screens.CoverHint.ActiveInScene));
+            range.Press(Key.MouseRight);
+            Play.Frame(30);
+        }
+    }
+
+    [Fact]
+    public void Half_of_what_he_lacks_comes_back_at_a_new_place_and_all_of_it_while_he_learns()
+    {
+        var range = new Range();
+        var health = range.Player._health;
+        health.HealthAi = 20;
+        range.Player.Recover();
+        Play.Frame(2);
+        Assert.Equal((60, "+40", true), (health.HealthAi, Range.Screens.HealthGained.Value, Range.Screens.HealthGained.Object.ActiveInScene));
+        Range.Hub._MissionSettings.Tutorial = true;
+        range.Player.Recover();
+        Assert.Equal(100, health.HealthAi);
+        health.Kill();
+        range.Player.Recover();
+        Assert.True(health.isDead);
+    }
+
+    [Fact]
     public void The_edges_of_the_view_warn_him_only_while_he_is_weak()
     {
         var health = new Range().Player._health;

@@ -7,6 +7,7 @@ public class LessonTests
     public void One_that_nobody_has_time_for_comes_back_once()
     {
         var range = new Range();
+        GoBodyAndSuprise.TriggerAlarmStartedEvent();
         Range.Hub.OnboardPopup("Rifle", "It fires by itself.", Range.Screens.GunSprites[1]);
         foreach (var left in (ReadOnlySpan<bool>)[true, false])
         {

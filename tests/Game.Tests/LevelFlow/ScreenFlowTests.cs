@@ -75,4 +75,24 @@ public class ScreenFlowTests
         Assert.Equal((level + 1, true), (stage.Level, screens.StartScreen.Active));
         Assert.Equal("", stage.Errors);
     }
+
+    [Fact]
+    public void Who_fell_is_told_what_would_have_helped_and_led_to_armour_that_he_can_pay()
+    {
+        var stage = Stage.WithRealContent();
+        stage.Begin();
+        var screens = stage.Screens;
+        foreach (var money in (ReadOnlySpan<int>)[0, 200])
+        {
+            stage.Hub._moneyController.Money.Value = money;
+            stage.Player._health.Kill();
+            Loop.Advance(3);
+            Assert.Equal((money == 0, money > 0), (screens.FailAdviceText.Object.ActiveInScene, screens.BetterArmour.ActiveInScene));
+            if (money == 0) stage.Hub.Revive();
+        }
+        Click(screens.BetterArmour.Get<Button>()!);
+        Loop.Advance(4);
+        Assert.True(screens.CosmeticSideMenus[0].Get<SideMenuButton>()!.CurrentMenu!.ActiveInScene);
+        Assert.Equal("", stage.Errors);
+    }
 }

@@ -22,14 +22,15 @@ public class PlaythroughTests(ITestOutputHelper output)
     }
 
     /// <summary>For whoever balances the game: how ten players fare on average.</summary>
-    [Fact(Explicit = true)]
-    public void Ten_players()
+    [Theory(Explicit = true)]
+    [InlineData(true), InlineData(false)]
+    public void Ten_players(bool beginners)
     {
         patience = 20;
         var results = new List<Result>();
         for (var seed = 1; seed <= 10; seed++)
         {
-            gamer = new(seed);
+            gamer = new(seed, beginners);
             results.AddRange(Story());
         }
         foreach (var level in results.GroupBy(result => result.Level))
@@ -104,12 +105,12 @@ public class PlaythroughTests(ITestOutputHelper output)
     }
 
     [Theory]
-    [InlineData("CoastRoad", 6), InlineData("OpenWater", 11)]
-    public void Who_only_stands_and_looks_in_a_chase_is_warned_and_hurt_but_has_time(string level, int place)
+    [InlineData("Harbour2", 2), InlineData("CoastRoad", 6), InlineData("OpenWater", 11)]
+    public void Who_only_stands_and_looks_is_warned_and_hurt_but_has_time(string level, int place)
     {
         storyPlace = place;
         Begin(level);
-        PlayUntil(() => Player is { IsZoomedIn: true, CurrentPlayerTrigger.Vehicle: true }, 60);
+        PlayUntil(() => Player is { IsZoomedIn: true, TheyLook: true }, 60);
         Play.Frame(10);
         Player.CurrentPlayerTrigger!._lookControl!.Pitch = 30;         // or he would fire
         var (start, warned, hurt) = (Time.Real, 0d, new List<double>());

@@ -70,7 +70,10 @@ public sealed class ComboManager : Component
     public void LegShot() => Praise(LegShotText, LegSprite, null, 1, orange, Color.White);
     public void LostAStar() => Warn(LostAStarText, StarSprite, StarSprite);
     public void LastTenSeconds() => Warn(LastSecondsText, TimeSprite, null);
-    public void AlarmStartWarn() => Warn(LostStealthStarText, TargetSprite, TargetSprite);
+
+    /// <summary>It costs little, and often comes with a good shot: so that is praised, and this only noted.</summary>
+    public void AlarmStartWarn() => GManager.instance.NoteOnScreenUI(TextReturn(LostStealthStarText), TargetSprite);
+
     public void MultiKill() => Praise(MultiKillText, TopSprite, TopSprite, 2.5f, yellow, yellow);
 
     void Warn(string[] texts, Sprite? left, Sprite? right)

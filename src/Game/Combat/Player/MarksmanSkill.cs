@@ -19,7 +19,7 @@ public sealed class MarksmanSkill : BWK_SkillData
     /// <summary>Percent of each hit that he doesn't feel.</summary>
     public float Shield;
 
-    /// <summary>Comes back at each waypoint.</summary>
+    /// <summary>Comes back at each waypoint, on top of what everybody gets there.</summary>
     public int Healing;
 
     /// <summary>Once in a level, what would kill him leaves him this share of his health, in percent.</summary>

@@ -90,6 +90,7 @@ public sealed partial class PlayerManager
         if (!IsZoomedIn || LastBulletMoving) return;
         IsZoomedIn = false;
         knowsCover |= GoPointAndShot.IsEnemyShooting;
+        if (Screens._attentionText.Active && TheyLook && !IsDead && TimesCovered < Learned) TimesCovered++;
         Cancel(ZoomOut);
         Cancel(BreathStartFunc);
         CurrentPlayerTrigger?.ZoomOutFunc();

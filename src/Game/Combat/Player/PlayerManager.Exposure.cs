@@ -6,6 +6,7 @@ public sealed partial class PlayerManager
 {
     const float Patience = 2.5f;                        // of those who fire at a beginner
     const float Warning = .6f, FlashSeconds = .5f, MarkSeconds = 1, MarkFade = 2;
+    const int Learned = 4;                              // times that he got down when he was told to
     const float InReach = 45;                           // metres between two vehicles
     const float Thrown = 130;                           // newton seconds, away from who fired
     const int FollowPriority = 10, FollowPriorityWhenDead = 100;
@@ -47,8 +48,11 @@ public sealed partial class PlayerManager
     public void SetTimerStarter(bool value)
     {
         TimerStarter = value;
-        if (!value) ResetDamageTimer();
+        if (value) Screens.CoverHint.Active = TimesCovered < Learned;
+        else ResetDamageTimer();
     }
+
+    static int TimesCovered { get => Preferences.GetInt("TimesCovered"); set => Preferences.SetInt("TimesCovered", value); }
 
     public void ResetDamageTimer()
     {

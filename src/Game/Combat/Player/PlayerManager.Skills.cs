@@ -27,11 +27,17 @@ public sealed partial class PlayerManager
 
     float More(Func<MarksmanSkill, float> percent) => 1 + skills.Sum(percent) / 100;
 
-    void Heal(int health)
+    /// <summary>Half of what he lacks comes back: at each new place, and where content says that the worst is over. Who is learning begins each fight unhurt.</summary>
+    public void Recover()
     {
-        if (health == 0 || _health.isDead) return;
-        _health.HealthAi += health;
-        _health.HealthDecrease(0);                      // tells the bars
+        var lost = _health.Max - _health.HealthAi;
+        var gained = Tutorial ? lost : Math.Min((lost + 1) / 2 + skills.Sum(skill => skill.Healing), lost);
+        if (gained <= 0 || _health.isDead) return;
+        _health.HealthIncrease(gained);
+        _health.BarAnim();
+        Screens.HealthGained.Value = $"+{gained}";
+        Screens.HealthGained.Object.Active = false;     // it may still show the last one
+        Screens.HealthGained.Object.Active = true;
     }
 
     /// <summary>Whether he gets up again from what would have killed him.</summary>

@@ -44,7 +44,7 @@ public sealed partial class PlayerManager
         if (FpsSway != null) here._lookControl?.OnTurned += FpsSway.Sway;
         here.PlayerEnter();
         HostagePoint = here.HostagePoint;
-        Heal(Tutorial ? _health.Max : skills.Sum(skill => skill.Healing));  // who is learning begins each fight unhurt
+        Recover();
         TakeWeaponFor(here);
         if (here.Cover) TakeCover(here);
         if (here.SlowMotion) Run(SlowMotionAnim(here));
