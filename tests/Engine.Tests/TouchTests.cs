@@ -65,6 +65,19 @@ public class TouchTests
     }
 
     [Fact]
+    public void A_double_click_presses_nothing_that_took_the_place_of_the_first_button()
+    {
+        Show($$"""{{Button("Spend")}}, "Window": { {{Box}}, "children": { {{Button("Claim", ", \"OnPress\": \"@Window.Active(false)\"")}} } }""");
+        Play.Frame(20);
+        Click();
+        Click();
+        Assert.Empty(Play.Heard());
+        Play.Frame(20);
+        Click();
+        Assert.Equal(["text Spend "], Play.Heard());
+    }
+
+    [Fact]
     public void A_click_begins_and_ends_on_the_same_button()
     {
         Show(Button("It"));

@@ -114,6 +114,24 @@ public class QuestTests
     }
 
     [Fact]
+    public void Another_quest_takes_back_no_extra()
+    {
+        var quests = Begin();
+        quests.CompleteAllQuest();
+        quests.CreateQuestWindow();
+        Buttons("C")[0].Click();
+        Play.Frame();
+        Buttons("C")[1].Click();
+        Play.Frame();
+        Buttons("C", which: "F")[1].Click();
+        quests.RWNewQuestSuccess();
+        Play.Frame();
+        claimed.Clear();
+        Buttons("D")[1].Click();
+        Assert.Equal(["Gold 7"], claimed);
+    }
+
+    [Fact]
     public void A_video_doubles_the_rewards_once()
     {
         var quests = Begin();

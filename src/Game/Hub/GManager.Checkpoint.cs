@@ -42,11 +42,11 @@ public sealed partial class GManager
         if (!isOnExtraLevel) intervalChestSystemBridge.CheckpointIndexIncrement();
     }
 
-    /// <summary>A gun or a pack of upgrades, by turns where there are both.</summary>
+    /// <summary>A gun or a pack of upgrades, by turns where there are both. Where the win brings a weapon, that is enough.</summary>
     bool OpenOffer()
     {
         var toSnipers = _playerManager.CurrentPlayerTrigger is { } waypoint && waypoint != null && waypoint.ChangeWeaponTo == PlayerTrigger.ChangeWeaponType.Snipers;
-        tempGunOfferAvailable = offerTemporaryBetterGun && !_playerManager.tempGunEquipped && !toSnipers && temporaryGunOffer.CheckAvailability();
+        tempGunOfferAvailable = offerTemporaryBetterGun && !(FreeGunOffer && _eolReward.IsNearlyFull) && !_playerManager.tempGunEquipped && !toSnipers && temporaryGunOffer.CheckAvailability();
         if (!tempGunOfferAvailable) return false;
 
         var gun = true;

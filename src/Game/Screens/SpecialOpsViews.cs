@@ -8,6 +8,9 @@ public sealed class SpecialOpsMenuView : Component
     /// <summary>What the next mission of each is called.</summary>
     public Text[] Titles = [];
 
+    /// <summary>The kind of weapon, or that it was won.</summary>
+    public Text[] Kinds = [];
+
     /// <summary>What each of them pays is listed below these.</summary>
     public SceneObject[] Rewards = [];
     public Button Close;

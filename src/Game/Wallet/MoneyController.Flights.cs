@@ -11,6 +11,20 @@ public sealed partial class MoneyController
     public SimpleAudioEvent? CoinTransferSound, GoldTransferSound, TicketTransferSound;
 
     readonly List<(int Currency, int Amount)> onTheWay = [];
+    readonly List<Action> waiting = [];
+
+    /// <summary>What is won only sets out afterwards: a chest first shows what is in it.</summary>
+    public bool HoldsFlights
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) return;
+            foreach (var setOut in waiting) setOut();
+            waiting.Clear();
+        }
+    }
 
     /// <summary>One that isn't on its way to another button already.</summary>
     public bool HasTicketToSpend => Ticket.Value > TicketsBeingSpent;
@@ -18,56 +32,60 @@ public sealed partial class MoneyController
 
     int TicketsBeingSpent => onTheWay.Count(flight => flight is { Currency: Tickets, Amount: < 0 });
 
-    public void CoinSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null)
-    {
-        var flight = Make(CoinParticlePrefab, spawnPoint, CoinTargetPoint);
-        flight.OnLast += () => lastParticleAction?.Invoke();
-        Fly(flight, Coins, value);
-        CoinTransferSound?.Play(Object);
-    }
+    public void CoinSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null) =>
+        Fly(Coins, value, CoinTransferSound, () => Make(CoinParticlePrefab, spawnPoint, CoinTargetPoint, lastParticleAction));
 
-    public void StarSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null)
-    {
-        var flight = Make(StarParticlePrefab, spawnPoint, StarTargetPoint);
-        flight.OnLast += () => lastParticleAction?.Invoke();
-        Fly(flight, Stars, value);
-    }
+    public void StarSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null) =>
+        Fly(Stars, value, null, () => Make(StarParticlePrefab, spawnPoint, StarTargetPoint, lastParticleAction));
 
-    public void GoldBarSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null)
+    public void GoldBarSpawnAnimation(int value, Vector3 spawnPoint, Action? lastParticleAction = null) => Fly(Bars, value, GoldTransferSound, () =>
     {
-        var flight = Make(GoldBarParticlePrefab, spawnPoint, DiamondTargetPoint);
+        var flight = Make(GoldBarParticlePrefab, spawnPoint, DiamondTargetPoint, lastParticleAction);
         if (value < 6) flight.Count = value;
-        flight.OnLast += () => lastParticleAction?.Invoke();
-        Fly(flight, Bars, value);
-        GoldTransferSound?.Play(Object);
-    }
+        return flight;
+    });
 
     /// <summary>-1 spends one. The list is raised when it has arrived.</summary>
     public void TicketSpawnAnimation(int value, Vector3 spawnPoint, SceneObject? target = null, EventList? onComplete = null)
     {
         ShowTickets();
-        var flight = Make(TicketParticlePrefab, spawnPoint, target ?? TicketTargetPoint);
-        if (value <= 5) flight.Count = Math.Abs(value);
-        Fly(flight, Tickets, value);
-        flight.OnFirst += () => onComplete?.Raise();
-        TicketTransferSound?.Play(Object);
+        Fly(Tickets, value, TicketTransferSound, () =>
+        {
+            var flight = Make(TicketParticlePrefab, spawnPoint, target ?? TicketTargetPoint);
+            if (value <= 5) flight.Count = Math.Abs(value);
+            return flight;
+        }, onComplete);
     }
 
-    static Flight Make(Template<Flight> template, Vector3 from, SceneObject to) => template.Between(from, to, parent: Screens.UnderLoadingScreenPoint);
+    static Flight Make(Template<Flight> template, Vector3 from, SceneObject to, Action? onLast = null)
+    {
+        var flight = template.Between(from, to, parent: Screens.UnderLoadingScreenPoint);
+        flight.OnLast += () => onLast?.Invoke();
+        return flight;
+    }
 
-    void Fly(Flight flight, int currency, int amount)
+    void Fly(int currency, int amount, SimpleAudioEvent? sound, Func<Flight> make, EventList? onFirst = null)
     {
         if (amount > 0) Add(Currencies[currency], amount);
         onTheWay.Add((currency, amount));
         CoverWhilePaying();
-        flight.OnFirst += () =>
+        if (HoldsFlights && amount > 0) waiting.Add(SetOut);
+        else SetOut();
+
+        void SetOut()
         {
-            onTheWay.Remove((currency, amount));
-            CoverWhilePaying();
-            if (amount < 0) Add(Currencies[currency], amount);
-            Count(currency);
-        };
-        flight.Play();
+            var flight = make();
+            flight.OnFirst += () =>
+            {
+                onTheWay.Remove((currency, amount));
+                CoverWhilePaying();
+                if (amount < 0) Add(Currencies[currency], amount);
+                Count(currency);
+                onFirst?.Raise();
+            };
+            flight.Play();
+            sound?.Play(Object);
+        }
     }
 
     void CoverWhilePaying() => PaymentCover?.Active = IsSpendingTicket;

@@ -24,6 +24,9 @@ public sealed class BWK_StoreProductStats : Component
     /// <summary>What full bars stand for. They only grow.</summary>
     public List<float> maxValues = [];
 
+    /// <summary>What players call stats that have another name here.</summary>
+    public Dictionary<string, string> CalledNames = [];
+
     readonly Dictionary<Slider, Tween> moving = [];
 
     internal void Select(BWK_StoreData product, BWK_Store store)
@@ -37,7 +40,7 @@ public sealed class BWK_StoreProductStats : Component
         for (var i = 0; i < Math.Min(valueNameTexts.Count, product.StatValues.Count); i++)
         {
             var stat = product.StatValues[i];
-            valueNameTexts[i].Value = stat.name;
+            valueNameTexts[i].Value = CalledNames.GetValueOrDefault(stat.name, stat.name);
             currentValueTexts[i].Value = Number(stat.currentValue);
             Show(i, used.StatValues[i].currentValue, improves ? stat.currentValue + stat.upgradeAmount : stat.currentValue);
         }

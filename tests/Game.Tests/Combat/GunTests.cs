@@ -148,7 +148,7 @@ public class GunTests
         player.SwitchBetweenEquippedGuns("Snipers");
         Play.Frame(3);
         var offer = Range.Hub.temporaryGunOffer;
-        offer.SetLevelNumber(3);
+        offer.SetLevelNumber(4);
         Assert.True(offer.CheckAvailability());
         var own = offer.productData!.values.Single(stat => stat.valueName == "Damage").value;
         offer.OnInitialized();
@@ -162,7 +162,7 @@ public class GunTests
     {
         var player = new Range().Player;
         var offer = Range.Hub.temporaryGunOffer;
-        offer.SetLevelNumber(3);
+        offer.SetLevelNumber(4);
         Assert.True(offer.CheckAvailability());
         offer.OnInitialized();
         player.CurrentPlayerTrigger!.CheckPoint = true;

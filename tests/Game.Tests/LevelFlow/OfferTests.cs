@@ -48,9 +48,12 @@ public class OfferTests
         {
             stage.Hub.CheckPointStart(null);
             offered.Add(offer.productData?.productName);
-            Scenes.Named("any")!.Get<LoanOfferView>()!.Decline.Click();      // no, thanks
+            var panel = Scenes.Named("any")!;
+            if (i > 0) panel.Get<LoanOfferView>()!.Decline.Click();         // no, thanks; or he just goes on
             Loop.Advance(1);
             stage.Hub.CheckPointUiCompleted();
+            Loop.Advance(1);
+            Assert.True(panel == null);
         }
         Assert.Equal(["Heron 9", "Police", "Heron 9"], offered);
     }

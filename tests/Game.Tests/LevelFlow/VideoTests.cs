@@ -6,10 +6,12 @@ namespace Brindle.Tests;
 /// <summary>What the game's own screens give for a video.</summary>
 public class VideoTests
 {
-    static Stage Begin(string? content = null)
+    static Stage Begin(string? content = null, int level = 4)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         var stage = Stage.WithRealContent(content);
+        stage.Level = level;
+        foreach (var news in (string[])["SpecOpsFirstTime", "ticketInfoShown"]) Preferences.SetInt(news, 1);
         stage.Begin();
         Loop.Advance(5);                                // until a video is loaded
         return stage;
@@ -25,6 +27,20 @@ public class VideoTests
         Loop.Advance(4);
     }
 
+    [Theory, InlineData(3, false), InlineData(4, true)]
+    public void Nobody_is_offered_a_video_in_his_first_missions(int level, bool offered)
+    {
+        var stage = Begin(level: level);
+        stage.Lose();
+        Loop.Advance(2);
+        Assert.Equal(offered, stage.Screens.ReviveFailButton.Object.ActiveInScene);
+        stage.Restart();
+        stage.Accept();
+        stage.ShootEverybody();
+        Loop.Advance(8);
+        Assert.Equal((true, offered, offered), (stage.Screens.NextButtonGroup.ActiveInScene, stage.Screens.MultiplyButtonGroup.ActiveInScene, stage.Screens.Multiplicator.ActiveInScene));
+    }
+
     [Fact]
     public void The_lost_go_on_from_where_they_were_or_with_the_next_level()
     {
@@ -38,7 +54,7 @@ public class VideoTests
         stage.Lose();
         Watch(stage.Screens.SkipFailButton);
         stage.Accept();
-        Assert.Equal((true, 3), (stage.IsPlaying, stage.Level));
+        Assert.Equal((true, 5), (stage.IsPlaying, stage.Level));
     }
 
     [Fact]
@@ -59,7 +75,7 @@ public class VideoTests
         Scenes.Only<Multiplicator>()!.GetMultiplierFinalResult += stoppedAt => times = stoppedAt;
         Watch(stage.Screens.MultiplyButtonGroup.GetBelow<Button>()!);
         Assert.InRange(times, 2, 5);
-        Assert.Equal((times * 5 * 5, 3), (stage.Wallet.Money.Value, stage.Level));
+        Assert.Equal((times * 5 * 5, 5), (stage.Wallet.Money.Value, stage.Level));
     }
 
     [Fact]
@@ -88,7 +104,7 @@ public class VideoTests
         Click(stage.Screens.MultiplyButtonGroup.GetBelow<Button>()!);
         Press(Key.Enter);
         Loop.Advance(4);
-        Assert.Equal((5 * 5, 1, 3), (stage.Wallet.Money.Value, stage.Wallet.Ticket.Value, stage.Level));
+        Assert.Equal((5 * 5, 1, 5), (stage.Wallet.Money.Value, stage.Wallet.Ticket.Value, stage.Level));
     }
 
     [Fact]

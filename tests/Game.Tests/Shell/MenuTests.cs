@@ -72,7 +72,7 @@ public class MenuTests
     }
 
     /// <summary>He has won the level before, and ended the game on its win page.</summary>
-    [Theory, InlineData(4, 0), InlineData(5, 1)]
+    [Theory, InlineData(9, 0), InlineData(10, 1)]
     public void Who_left_before_a_tab_opened_is_told_of_it_once(int level, int told)
     {
         var saves = Folder("saves-of-menu");

@@ -8,24 +8,26 @@ sealed partial class Touch
 
     const float Slip = 10;                              // so far a press in a scroll view may move before it scrolls
     const float WheelStep = 90;
+    const float Moment = .3f;                           // seconds in which nobody can have meant what has come to his pointer by itself
 
     static readonly PerRun<Touch> now = new(() => new());
     public static Touch Now => now.Value;
 
     static List<Display.Item> Items => Display.Now.Items;
 
-    Control? hovered, held;
+    Control? hovered, held, rested;
     Scroll? scrolled;
     TextInput? typing;
     string? link;
     Vector2 began, pointer;
+    double calm;                                        // until then nothing is pressed
 
     public bool Covered { get; private set; }
 
     /// <summary>Once per frame, before the game's own steps.</summary>
     public void Run()
     {
-        var met = Input.Captured ? null : Meet(Input.Pointer);
+        var met = Input.Captured ? null : UnderPointer();
         Covered = met != null;
         Hover(met?.Control);
         if (Input.Pointer != pointer) Chosen = null;
@@ -38,6 +40,22 @@ sealed partial class Touch
         Keys();
         foreach (var item in Items) if (item.Place.Control is { Running: true } control) control.Follow(ReferenceEquals(control, Chosen));
     }
+
+    /// <summary>A button may take the place of the one that was just clicked, or slide below a pointer that rests. Whoever clicks twice doesn't press that, too.</summary>
+    Met? UnderPointer()
+    {
+        var met = Meet(pointer);
+        if (!ReferenceEquals(ControlOf(met), rested) && Time.Real > Moment) calm = Time.Real + Moment;
+        rested = ControlOf(met);
+        if (Input.Pointer == pointer) return met;
+        met = Meet(Input.Pointer);
+        if (!ReferenceEquals(ControlOf(met), rested)) calm = 0;         // he has gone there himself
+        rested = ControlOf(met);
+        return met;
+    }
+
+    /// <summary>Also while it can't be pressed.</summary>
+    static Control? ControlOf(Met? met) => met is { } at ? Items[at.Item].Control : null;
 
     void Hover(Control? control)
     {
@@ -59,7 +77,7 @@ sealed partial class Touch
         if (typing != null && !ReferenceEquals(met?.Control, typing)) StopTyping();
         (began, link) = (Input.Pointer, met?.Link);
         scrolled = met is { } at ? ScrollOf(at.Item) : null;
-        if (met?.Control is not { } control) return;
+        if (met?.Control is not { } control || Time.Real < calm) return;
         if (control.Interactable) Take(control, InSpaceOf(control, Input.Pointer));
         else Canvas.OnAnswer.Raise(control.Object, Answer.Refuse);
     }

@@ -21,6 +21,6 @@ public sealed class StoreHint : Component
     {
         null => null,
         { bought: true } product => $"<color=amber>{product.name} is yours</color>",
-        var product => $"<color=amber>{product.name} ${product.Price}{string.Concat(product.secondaryBuyCurrencies.Select(extra => $", {extra.currentPrice} {extra.currencyName.ToLowerInvariant()}"))}</color>",
+        var product => $"<color=amber>{product.name} ${product.Price}</color>",                   // he has the gold as well
     };
 }

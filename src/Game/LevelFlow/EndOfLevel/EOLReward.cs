@@ -38,6 +38,9 @@ public sealed class EOLReward : Component
     public void GetLevelNumber(int level) => this.level = level;
     public bool ReturnEolActivity() => level >= _startLevel;
 
+    /// <summary>The next win ends in a weapon.</summary>
+    public bool IsNearlyFull => ReturnEolActivity() && Filled(_CurrentInterval) == 1 && FindWeapon();
+
     /// <summary>A store's answer, which it gives at once.</summary>
     public void GetNextDataFromStore(Sprite? sprite, string name, int index, bool available) => weapon = (sprite, name, available);
 
@@ -46,12 +49,18 @@ public sealed class EOLReward : Component
     {
         weapon = (null, "", false);
         if (!ReturnEolActivity()) return;
-        new[] { PistolStoreGetData, RifleStoreGetData, SniperStoreGetData }[Kind].Raise();
         before = _CurrentInterval;
-        if (!weapon.Available) return;
-        var share = before + 1f / Interval;
-        _CurrentInterval = share > .9999f ? 1 : share;  // twelfths and the like don't add up to quite 1
+        if (FindWeapon()) _CurrentInterval = Filled(before);
     }
+
+    bool FindWeapon()
+    {
+        weapon = (null, "", false);
+        new[] { PistolStoreGetData, RifleStoreGetData, SniperStoreGetData }[Kind].Raise();
+        return weapon.Available;
+    }
+
+    float Filled(float before) => before + 1f / Interval is var share and <= .9999f ? share : 1;       // twelfths and the like don't add up to quite 1
 
     public void OnInitialized()
     {

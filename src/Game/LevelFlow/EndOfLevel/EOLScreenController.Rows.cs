@@ -119,7 +119,7 @@ public sealed partial class EOLScreenController
         Screens.MultiplyButtonGroup.Active = true;
         var health = Player._health;
         Screens.ExtraRewardRWButtonRoot.Active = Hub.CheckpointExtraRewardsOffer
-            || Hub.CheckpointExtraRewardsOfferIfHealthFull && health.HealthAi == health.Max;
+            || Hub.CheckpointExtraRewardsOfferIfHealthFull && health.HealthAi == health.Max && !Hub.tempGunOfferAvailable;        // one offer is enough
         buttons = Run(ShowNextButtons());
     }
 

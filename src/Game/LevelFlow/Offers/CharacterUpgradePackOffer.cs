@@ -37,6 +37,7 @@ public sealed class CharacterUpgradePackOffer : Component
             Hub.ShowInterstitial("TemporaryChrOffer", -1);
         };
         panel.Continue.OnClick += Close;
+        panel.EndWithCheckpoint(Close);
 
         rows.Clear();
         foreach (var upgrade in pack)

@@ -25,6 +25,12 @@ public class OfferView : Component
         analytics.AdAnalytics(adName, AdAction.Show, AdType.RewardedVideo);
     }
 
+    /// <summary>Going on is an answer, too.</summary>
+    public void EndWithCheckpoint(Action close) => GManager.instance._playerManager.DoSomethingAfterCheckpoint(() =>
+    {
+        if (this != null) close();
+    });
+
     public void ShowOffered()
     {
         foreach (var part in Offered) part.Active = true;

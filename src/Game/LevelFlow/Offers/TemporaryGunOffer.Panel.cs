@@ -25,6 +25,7 @@ public sealed partial class TemporaryGunOffer
         foreach (var image in GunTurn ? panel.GunPictures : panel.ArmourPictures) image.Sprite = product.sprite;
 
         panel.OfferVideo("TemporaryOffer_" + product.productName, SuccessTaken);
+        panel.EndWithCheckpoint(() => Close("left behind"));
         panel.Decline.OnClick += () =>
         {
             Close("invoked rv close");

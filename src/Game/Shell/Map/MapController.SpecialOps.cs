@@ -51,6 +51,7 @@ public sealed partial class MapController
             Hub.RequestSpecificChapterInfo(chapter);
             var scene = $"{scenes}{Hub.SC_RequestedChapterRemappedIndex + 1:00}";
             ShowRewards(SpecialOpsMenuRoot.Rewards[i], scene);
+            if (i < SpecialOpsMenuRoot.Kinds.Length && GManager.WasWon(scene)) SpecialOpsMenuRoot.Kinds[i].Value = "<color=teal>Won. Pays a third now</color>";
             if (i < SpecialOpsMenuRoot.Titles.Length) SpecialOpsMenuRoot.Titles[i].Value = Hub.FindMissionInfo(ChapterTypeNames.SpecialOps, scene)?.MissionTitle ?? "";
         }
         Answer(SpecialOpsMenuRoot.Close, () => SpecialOpsMenuRoot.Object.Active = false);

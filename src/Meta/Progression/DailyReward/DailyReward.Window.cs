@@ -63,6 +63,7 @@ public sealed partial class DailyReward
         var (over, open) = (day < dayCount || day == dayCount && IsClaimed, day == dayCount && !IsClaimed);
         var button = view.Press;
         view.Day.Value = $"{DayText} {day}";
+        if (day == dayCount + 1) view.Begins?.Value = $"in {Math.Max(Math.Ceiling((nextDay - Time.Local).TotalHours), 1)} h";
         view.Today.Active = open;
         view.Over.Active = over;
         button.Interactable = open;

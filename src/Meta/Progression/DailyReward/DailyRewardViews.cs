@@ -5,6 +5,9 @@ public sealed class RewardDayView : Component
 {
     public Button Press;
     public Text Day;
+
+    /// <summary>On the next day: when it begins.</summary>
+    public Text? Begins;
     public SceneObject Today, Rewards;
 
     /// <summary>Instead of the rewards, once the day is over.</summary>

@@ -28,6 +28,11 @@ public sealed partial class DailyQuestManager
 
     public int ReturnClaimedQuestCount() => Active.Count(quest => quest._Claimed);
 
+    string MostClaimedKey => $"{QuestGenericName}:MostClaimed";
+
+    /// <summary>Whoever takes another quest for a claimed one loses nothing by it.</summary>
+    int MostClaimed => Math.Max(Preferences.GetInt(MostClaimedKey), ReturnClaimedQuestCount());
+
     void Claim(int type, Vector3 at)
     {
         var quest = ActiveOf(type);
@@ -85,6 +90,7 @@ public sealed partial class DailyQuestManager
     {
         if (toReplace is { } type && ActiveOf(type) is { _Claimed: true } old)
         {
+            Preferences.SetInt(MostClaimedKey, MostClaimed);
             old.Reset();
             old._DayStart = true;
             SelectedQuestList[type] = (SelectedQuestList[type] + 1) % _typeDailyQuests[type].QuestDatas.Length;
@@ -103,10 +109,11 @@ public sealed partial class DailyQuestManager
 
     string ProgressKey(int index) => $"{QuestGenericName}:ProgressReward:{index}:";
     bool IsProgressRewardTaken(int index) => Preferences.Has(ProgressKey(index));
-    bool CanTakeProgressReward(int index) => index < ReturnClaimedQuestCount() && !IsProgressRewardTaken(index);
+    bool CanTakeProgressReward(int index) => index < MostClaimed && !IsProgressRewardTaken(index);
 
     void ForgetProgressRewards()
     {
+        Preferences.Delete(MostClaimedKey);
         for (var i = 0; i < _Progress_Rewards.Length; i++) Preferences.Delete(ProgressKey(i));
     }
 

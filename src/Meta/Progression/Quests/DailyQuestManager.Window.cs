@@ -181,7 +181,7 @@ public sealed partial class DailyQuestManager
     {
         if (!Progress_Reward || QuestWindowTemp is not { } window) return;
         window.Claimed.Max = _typeDailyQuests.Length;
-        window.Claimed.SlideTo(ReturnClaimedQuestCount(), .5f).InRealTime();
+        window.Claimed.SlideTo(MostClaimed, .5f).InRealTime();
         Clear(prizes);
         for (var i = 0; i < _Progress_Rewards.Length; i++) prizes.Add(CreateProgressReward(i, window.ExtraRewards));
     }

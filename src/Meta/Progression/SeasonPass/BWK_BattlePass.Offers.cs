@@ -54,7 +54,7 @@ public sealed partial class BWK_BattlePass
             ClaimNextTier();
             return;
         }
-        var window = Open(BuyNextTierTemplate, NodesOf(playerCurrentTier + 1).Where(node => !IsClaimed(node)).SelectMany(RewardsOf).DistinctBy(reward => reward.rewardName));
+        var window = Open(BuyNextTierTemplate, NodesOf(playerCurrentTier + 1).Where(node => RowOf(node).claimRewardsForFree && !IsClaimed(node)).SelectMany(RewardsOf).DistinctBy(reward => reward.rewardName));
         if (tierSkipWithRV) AskForVideo(window, ClaimNextTier, BuyIncreaseTierPressedEvent.Raise);
         else AskForMoney(window, CurrencyAndType.Currency.BuyNextTierCurrency, playerCurrentTier, ClaimNextTier, BuyIncreaseTierPressedEvent.Raise);
         OfferdIncreaseTierEvent.Raise();
