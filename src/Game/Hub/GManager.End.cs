@@ -15,47 +15,47 @@ public sealed partial class GManager
     Routine? ending;
     bool wonAfterLoss;
 
-    /// <summary>All that a win brings is written down in this frame. What follows only shows and pays it.</summary>
     public void LevelCompleted()
     {
         wonAfterLoss = IsLevelFailed;                   // it counts if he is revived
+        Win(CountWin, _EolScreenController.RewardSpawnPoint, LevelCompletedLate);
+    }
+
+    /// <summary>Of a level or a match. All that it brings is written down in this frame; what follows only shows and pays it.</summary>
+    void Win(Action count, SceneObject rows, Func<IEnumerator<Wait>> show)
+    {
         if (IsLevelFailed || IsLevelCompleted) return;
         Log.Say("LEVEL COMPLETED: " + currentLevelIndexString);
-        ReturnToHomeScreen(false);
-        Enter(LevelPhase.Won);
-        Open(null);
-        _checkPointManager.CurrentCheckPoint++;
-        _checkPointManager.CreateProgressBarWithIndex(1, null);
+        EndFight(LevelPhase.Won);
         if (isOnExtraLevel) analyticsBridge.LevelCompleted(currentLevelIndexString);
         else _checkPointManager.SceneEnd();
-        OnLevelCompletedEvent.Raise();
-        _moneyController.EarnedStarFromLevelTime = CalculateStarValue();
-        SaveStars();
+        OnLevelCompletedEvent.Raise();                  // gives medals for stars that he didn't have, so before those are saved
+        count();
+        _EolScreenController.SpawnNewRewards(rows, true, _EolScreenController.SpawnFirstTimeDelay);
+        RememberOperation();                            // the next time it pays less
+        SC_LevelWonEvent.Raise();
+        OnLevelCompleted.Raise();
+        EOLMusicInLevel();
+        ending = Run(show());
+        LeaveFightAfterWin();
+    }
+
+    /// <summary>Towards stars, chests, the next weapon and the next level.</summary>
+    void CountWin()
+    {
+        _checkPointManager.CurrentCheckPoint++;
+        _checkPointManager.CreateProgressBarWithIndex(1, null);
         _checkPointManager.SaveIndex();
+        _moneyController.EarnedStarFromLevelTime = CalculateStarValue();
+        if (TimerOn) GetLevelStar = Math.Max(GetLevelStar, EarnedStars);
+        TimerReset();                                   // its stars are counted
         if (!isOnExtraLevel) intervalChestSystemBridge.EOLIndexIncrement();
         if (FreeGunOffer) _eolReward.Count();
-        _EolScreenController.SpawnNewRewards(_EolScreenController.RewardSpawnPoint, true, _EolScreenController.SpawnFirstTimeDelay);
-        RememberOperation();
-        SC_LevelWonEvent.Raise();
-        TimerReset();
-        OnLevelCompleted.Raise();
-        _EventManager?.TriggerEventNone("LevelCompleted");
-        ending = Run(LevelCompletedLate());
-        LeaveFightAfterWin();
         CountLevel();
-
-        if (currentChapterType == ChapterTypeNames.SpecialOps) ShowInterstitial("SpecialOpsLevelCompleted", 1.5f);
-        else if (currentChapterType == ChapterTypeNames.Normal && !IsNextLevelOnboardingAdBlocker()) ShowInterstitial("LevelCompleted", 1.5f);
     }
 
     /// <summary>What the level is rated with: there is room for three, so the one for stealth can make good for time.</summary>
     public int EarnedStars => Math.Min(_playerManager._StarEarnFromLevel + _playerManager._StarEarnFromStealth, 3);
-
-    /// <summary>The best result of the level stays.</summary>
-    void SaveStars()
-    {
-        if (TimerOn) GetLevelStar = Math.Max(GetLevelStar, EarnedStars);
-    }
 
     void LeaveFightAfterWin()
     {
@@ -72,16 +72,23 @@ public sealed partial class GManager
 
     IEnumerator<Wait> LevelCompletedLate()
     {
-        EOLMusicInLevel();
+        _EventManager?.TriggerEventNone("LevelCompleted");
+        if (currentChapterType == ChapterTypeNames.SpecialOps) ShowInterstitial("SpecialOpsLevelCompleted", 1.5f);
+        else if (currentChapterType == ChapterTypeNames.Normal && !IsNextLevelOnboardingAdBlocker()) ShowInterstitial("LevelCompleted", 1.5f);
+        return ShowEnd(FreeGunOffer && _eolReward.ReturnEolActivity() ? _eolReward.OnInitialized : WinScreenActive, OnLevelCompletedLate2Event, OnLevelCompletedLate3Event);
+    }
+
+    /// <summary>First one sees what decided the level, then its page.</summary>
+    IEnumerator<Wait> ShowEnd(Action open, EventList late2, EventList late3)
+    {
         yield return Wait.RealSeconds(1);
-        if (FreeGunOffer && _eolReward.ReturnEolActivity()) _eolReward.OnInitialized();
-        else WinScreenActive();
+        open();
         yield return Wait.RealSeconds(Covering);
         endLingers = false;
         yield return Wait.RealSeconds(1 - Covering);
-        OnLevelCompletedLate2Event.Raise();
+        late2.Raise();
         yield return Wait.RealSeconds(1);
-        OnLevelCompletedLate3Event.Raise();
+        late3.Raise();
     }
 
     public void WinScreenActive()
@@ -127,21 +134,19 @@ public sealed partial class GManager
     {
         if (IsLevelFailed) return;
         wonAfterLoss = false;
+        EndFight(LevelPhase.Lost);
+    }
+
+    void EndFight(LevelPhase outcome)
+    {
         ReturnToHomeScreen(false);
-        Enter(LevelPhase.Lost);
+        Enter(outcome);
         Open(null);                                     // a friend may fall while a checkpoint's screen is open
     }
 
-    IEnumerator<Wait> FailedLate(SceneObject screen)
+    IEnumerator<Wait> FailedLate(SceneObject screen) => ShowEnd(() =>
     {
-        yield return Wait.RealSeconds(1);
         Open(screen);
         OnLevelFailedLate1Event.Raise();
-        yield return Wait.RealSeconds(Covering);
-        endLingers = false;
-        yield return Wait.RealSeconds(1 - Covering);
-        OnLevelFailedLate2Event.Raise();
-        yield return Wait.RealSeconds(1);
-        OnLevelFailedLate3Event.Raise();
-    }
+    }, OnLevelFailedLate2Event, OnLevelFailedLate3Event);
 }

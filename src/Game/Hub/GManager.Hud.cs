@@ -64,6 +64,7 @@ public sealed partial class GManager
         // ---- How it goes
         Show(ui.IndicatorRoot, !first);
         Show(ui.KillNumberRoot, !aims && !hideKillNumbers);
+        he.UpdateKillInfoUI();
         Show(ui.TopStarsRoot, !aims && !first && HasStars);
         Show(ui.TimerRoot, !aims && !first && HasClock);
         Show(ui.PVPScoreAndTimerInGameUIRoot, currentChapterType == ChapterTypeNames.PVP && here != null && !ui.PVPScoresAndPlayersRoot.Active);

@@ -6,27 +6,12 @@ public sealed partial class GManager
     /// <summary>A match is there, but hasn't begun or is over.</summary>
     public bool MatchHoldsStill => scenePvpManager is { Running: true, gameActive: false };
 
-    public void PVPLevelCompleted()
-    {
-        if (IsLevelFailed || IsLevelCompleted) return;
-        Enter(LevelPhase.Won);
-        Open(null);
-        _uiManager.PVPx2ClaimButtonRoot.Active = false;
-        _uiManager.PVPNoThanksButtonRoot.Active = false;
-        analyticsBridge.LevelCompleted(currentLevelIndexString);
-        OnLevelCompletedEvent.Raise();
-        IncreaseDailyQuest("PlayPVP");
-        CountForLeague();
-        _EolScreenController.SpawnNewRewards(_uiManager.PVPRewardsSpawnPoint, true, _EolScreenController.SpawnFirstTimeDelay);
-        SC_LevelWonEvent.Raise();
-        ending = Run(PVPLevelCompletedLate());
-        LeaveFightAfterWin();
-    }
+    public void PVPLevelCompleted() => Win(CountForLeague, _uiManager.PVPRewardsSpawnPoint, PVPLevelCompletedLate);
 
     IEnumerator<Wait> PVPLevelCompletedLate()
     {
-        OnLevelCompleted.Raise();
-        EOLMusicInLevel();
+        _uiManager.PVPx2ClaimButtonRoot.Active = false;
+        _uiManager.PVPNoThanksButtonRoot.Active = false;
         yield return Wait.RealSeconds(1);
         leagueAnimFinished = false;
         Run(StartLeagueListAnimation());
@@ -67,6 +52,7 @@ public sealed partial class GManager
 
     void CountForLeague()
     {
+        IncreaseDailyQuest("PlayPVP");
         var (kills, headShots) = (_playerManager._TotalKills, _playerManager._TotalHeadShot);
         _moneyController.IncreasePVPLeagueKills(kills);
         _moneyController.IncreasePVPLeagueHeadShots(headShots);

@@ -22,8 +22,6 @@ public sealed partial class GManager
             _EventManager = found;
             found?.TriggerEventNone("LevelStart");
         });
-        _playerManager.KillInfoUI();
-        _playerManager.UpdateKillInfoUI();
         BattleStartSound?.Play(_playerManager._mainCamera.Object);
         _musicManager.StopMusic(StartScreenTrack);
         Enter(LevelPhase.Playing);

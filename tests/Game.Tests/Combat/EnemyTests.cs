@@ -195,4 +195,14 @@ public class EnemyTests
         Range.Open(""" "Friend": { "template": "people/ally", "at": [0, 0, -4], "EnemyController": { "manualShootTarget": "@Guard", "HitChance": 100, "damageMultipliarOnManualTarget": 9 } } """);
         Range.Wait(() => Range.Hub.IsLevelCompleted);
     }
+
+    [Fact]
+    public void Who_does_not_have_to_fall_wins_no_level_for_others()
+    {
+        var range = Range.Open(""" "Other": { "template": "people/guard", "at": [3, 0, -14], "EnemyController": { "addThisToEnemyLevelManager": false }, "GoPointAndShot": { "Enabled": false } } """);
+        range.Player.LastBulletEffectActive = true;
+        range.Shoot(Scenes.Named("Other")!.Get<EnemyController>()!);
+        Play.Frame(60);
+        Assert.Equal((1, false), (range.Player._TotalKills, Range.Hub.IsLevelCompleted));
+    }
 }

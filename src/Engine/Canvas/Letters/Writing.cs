@@ -28,7 +28,7 @@ sealed class Writing
 
     public void Write(string text, Lettering lettering, float width)
     {
-        if (ReferenceEquals(text, value) && ReferenceEquals(lettering, Lettering) && width == room) return;
+        if (text == value && ReferenceEquals(lettering, Lettering) && width == room) return;
         (value, Lettering, room) = (text, lettering, width);
         Letters.Clear();
         Lines.Clear();

@@ -115,7 +115,6 @@ public sealed class RunAway : Component
     {
         OnDestroySelf.Raise();
         Hub._playerManager._TotalKills++;
-        Hub._playerManager.UpdateKillInfoUI();
         unit.Vanish();
         Hub._playerManager.CheckCompletion();
     }

@@ -72,14 +72,8 @@ public sealed class BossAi : Component
     {
         DeadEvent.Raise();
         _attentionImage?.Active = false;
-        if (LevelCompletedWhenDead) Level.Run(Win(DelayLevelCompletedTime));
+        if (LevelCompletedWhenDead) Level.Run(Level.ForceLevelComplete(DelayLevelCompletedTime));
         Enabled = false;
-    }
-
-    static IEnumerator<Wait> Win(float delay)
-    {
-        yield return delay;
-        GManager.instance.LevelCompleted();
     }
 
     protected override void OnFrame()

@@ -17,13 +17,6 @@ public sealed partial class EnemyController
         if (_health.HealthAi <= 0 && !_isDead) Die(direction);
     }
 
-    internal void GetDamageFromFriend(Vector3 direction, Vector3 hitPoint, int damage)
-    {
-        var lived = !_isDead;
-        GetDamage(direction, hitPoint, damage);
-        if (lived && _isDead && !Friendly) Player.FellToFriend();
-    }
-
     /// <summary>Whether that much would kill it.</summary>
     public bool DiesBy(int damage) => _health.DiesBy(damage);
 

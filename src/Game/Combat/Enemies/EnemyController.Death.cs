@@ -37,6 +37,7 @@ public sealed partial class EnemyController
         EnemyDead();
         AttentionImage?.Active = false;
         Call(DestroyEnemyForPerformance, Hub.currentChapterType == ChapterTypeNames.PVP ? DestroyTimeAfterDead / 3 : DestroyTimeAfterDead);
+        Player.CheckCompletion();
     }
 
     IEnumerator<Wait> FallOut()
@@ -119,6 +120,7 @@ public sealed partial class EnemyController
         KilledByKnifeEvent.Raise();
         EnemyDeadEvent.Raise();                         // hostages, bosses and content count on it
         Call(DestroyEnemyForPerformance, DestroyTimeAfterDead);
+        Player.CheckCompletion();
     }
 
     /// <summary>Leaves the level without a fall, as one who got away.</summary>

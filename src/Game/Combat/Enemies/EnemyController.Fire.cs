@@ -28,7 +28,7 @@ public sealed partial class EnemyController
 
         if (manualTargetEnemyController is { } enemy)
         {
-            if (enemy != null && !Player.LastBulletMoving && (!enemy._isDead || keepShootingDeadTarget)) ShootAt(enemy.Head, enemy.GetDamageFromFriend);
+            if (enemy != null && !Player.LastBulletMoving && (!enemy._isDead || keepShootingDeadTarget)) ShootAt(enemy.Head, enemy.GetDamage);
         }
         else if (manualTargetHostageController is { } hostage)
         {

@@ -25,6 +25,15 @@ public sealed class EnemyLevelManager : Component
     public List<EnemyController> _allEnemyList { get; } = [];
     public List<HostageController> _allHostagesList { get; } = [];
     public List<EnemyController> _allFriendlyList { get; } = [];
+
+    /// <summary>Who lies there, whoever felled him.</summary>
+    public int Fallen { get; private set; }
+
+    /// <summary>Who will come, but isn't there yet.</summary>
+    public int Awaited { get; set; }
+
+    /// <summary>Who has yet to fall: the level is won when that is nobody.</summary>
+    public int Left => _allEnemyList.Count + Awaited;
     public int currentGroup { get; private set; }
 
     static GManager Hub => GManager.instance;
@@ -46,9 +55,10 @@ public sealed class EnemyLevelManager : Component
     public void AddFriendly(EnemyController friend) => _allFriendlyList.Add(friend);
     public void RemoveFriendly(EnemyController friend) => _allFriendlyList.Remove(friend);
 
+    /// <summary>He has fallen, or leaves.</summary>
     public void RemoveEnemy(EnemyController enemy)
     {
-        _allEnemyList.Remove(enemy);
+        if (_allEnemyList.Remove(enemy) && enemy._health.isDead) Fallen++;
         CheckLevelProgress();
     }
 
@@ -85,8 +95,8 @@ public sealed class EnemyLevelManager : Component
         return groups.ElementAtOrDefault(before) is { } group && (group.Over || here.SlowMotion && group._EnemyGroup.All(enemy => enemy == null || enemy._isDead));
     }
 
-    /// <summary>Whether the level is over as soon as that one falls, whoever else is left.</summary>
-    public bool IsWonWith(EnemyController enemy) => enemy.Get<BossAi>() is { LevelCompletedWhenDead: true }
+    /// <summary>Whether the level is over as soon as that one falls: nobody else is left, or matters.</summary>
+    public bool IsWonWith(EnemyController enemy) => Left == 1 && _allEnemyList.Contains(enemy) || enemy.Get<BossAi>() is { LevelCompletedWhenDead: true }
         || _enemyGroupChecks.Find(group => group._EnemyGroup.Count > 0) is { MissionDone: true, _EnemyGroup: [var last] } && last == enemy;
 
     /// <summary>Whether the player can't go on from where he is as long as that one lives.</summary>

@@ -10,13 +10,25 @@ public sealed partial class PlayerManager
 
     EnemyController? _LastKilledEnemy;
     bool AlarmStart, allBeaten;
-    int totalEnemiesForUI;
+    int targets;                                        // what a tutorial counts besides its enemies
+    Routine? completing;
 
     public int _TotalShot { get; set; }
     public int _TotalMiss { get; set; }
     public int _TotalHeadShot { get; set; }
     public int _TotalKills { get; set; }
-    public int _TotalEnemies { get; set; }
+
+    /// <summary>All who were there or will be. To raise it is to announce more.</summary>
+    public int _TotalEnemies
+    {
+        get => Roster.Fallen + Roster.Left + targets;
+        set
+        {
+            if (Tutorial) targets += value - _TotalEnemies;
+            else Roster.Awaited += value - _TotalEnemies;
+        }
+    }
+
     public int _StarEarnFromLevel { get; set; }
     public int _StarEarnFromStealth { get; set; }
 
@@ -32,7 +44,6 @@ public sealed partial class PlayerManager
     {
         var enemies = Roster._allEnemyList.Count;
         (_MaxBulletForLevel, ExtraBulletForLevel) = (2 * enemies, enemies);
-        _TotalEnemies = enemies + Scenes.All<ICarriesEnemies>().Sum(van => van.Passengers);
         if (Tutorial) (_MaxBulletForLevel, _TotalEnemies) = (BulletsOfTheTutorial, TargetsOfTheTutorial);
     }
 
@@ -49,13 +60,11 @@ public sealed partial class PlayerManager
     /// <summary>Hits in percent of all shots.</summary>
     public int Accuracy() => _TotalShot == 0 ? 0 : (int)((_TotalShot - _TotalMiss) / (float)_TotalShot * 100);
 
-    public void KillInfoUI()
-    {
-        totalEnemiesForUI = _TotalEnemies;
-        UpdateKillInfoUI();
-    }
+    /// <summary>Whom he has felled, of those and all who are left.</summary>
+    public void UpdateKillInfoUI() => Screens.KillNumberText.Value = $"{_TotalKills}/{_TotalKills + Roster.Left}";
 
-    public void UpdateKillInfoUI() => Screens.KillNumberText.Value = $"{_TotalKills}/{totalEnemiesForUI}";
+    /// <summary>The same: the roster needs no recount.</summary>
+    public void KillInfoUI() => UpdateKillInfoUI();
 
     /// <summary>Once for each enemy.</summary>
     public void CountKill(EnemyController enemy, bool head = false)
@@ -65,15 +74,6 @@ public sealed partial class PlayerManager
         _TotalKills++;
         if (head) CountHeadShot();
         CountForQuests(head);
-        UpdateKillInfoUI();
-    }
-
-    /// <summary>One less to beat.</summary>
-    internal void FellToFriend()
-    {
-        _TotalEnemies--;
-        KillInfoUI();
-        CheckCompletion();
     }
 
     /// <summary>A head shot is a kill, too.</summary>
@@ -93,34 +93,34 @@ public sealed partial class PlayerManager
     /// <summary>There is something to do after the last enemy.</summary>
     bool LevelGoesOn => CurrentPlayerTrigger is { MissionCheck: true };
 
-    /// <summary>Wins the level if nobody is left to beat. Tutorials and matches have ends of their own.</summary>
-    public void CheckCompletion()
+    /// <summary>Wins the level if nobody is left to beat. Tutorials, matches and the last bullet have ends of their own.</summary>
+    public void CheckCompletion(float delay = .5f)
     {
-        if (_TotalKills < _TotalEnemies || LevelGoesOn || Tutorial || Hub.currentChapterType == ChapterTypeNames.PVP || LastBulletMoving) return;
-        CompleteSoon();
+        if (Roster.Left > 0 || LevelGoesOn || Tutorial || Hub.currentChapterType == ChapterTypeNames.PVP || isLastBulletFired) return;
+        CompleteSoon(delay);
     }
 
-    void CompleteSoon()
+    void CompleteSoon(float delay = .5f)
     {
-        if (allBeaten) return;
         allBeaten = true;
         Hub.TimerPause();
-        Run(Completing());
+        completing?.Stop();                             // the last reason counts: a vehicle goes down more slowly than its riders
+        completing = Run(Completing(delay));
     }
 
-    IEnumerator<Wait> Completing()
+    IEnumerator<Wait> Completing(float delay)
     {
         yield return Wait.Until(() => !HasSomethingToSee);
-        yield return .5f;
+        yield return delay;
         LevelCompleted();
     }
 
     public void LevelCompleted() => Hub.LevelCompleted();
 
+    /// <summary>Wins the level whoever is left, once one has seen by what.</summary>
     public IEnumerator<Wait> ForceLevelComplete(float delay)
     {
-        if (LevelGoesOn) yield break;
         yield return delay;
-        Hub.LevelCompleted();
+        LevelCompleted();
     }
 }

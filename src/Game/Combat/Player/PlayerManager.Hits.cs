@@ -45,7 +45,7 @@ public sealed partial class PlayerManager
     }
 
     /// <summary>The level is won with this one, and wants that to be watched.</summary>
-    bool EndsTheLevel(EnemyController enemy, int damage) => LastBulletIsNext && (Tutorial ? Roster._allEnemyList.Count == 1 : _TotalKills == _TotalEnemies - 1 || Roster.IsWonWith(enemy)) && CanBeKilled(enemy, damage);
+    bool EndsTheLevel(EnemyController enemy, int damage) => LastBulletIsNext && Roster.IsWonWith(enemy) && CanBeKilled(enemy, damage);
 
     bool LastBulletIsNext => LastBulletEffectActive && !isLastBulletFired && !LevelGoesOn && CurrentPlayerTrigger is not { Vehicle: true };
     static bool CanBeKilled(EnemyController enemy, int damage) => !enemy.Friendly && !enemy.IsDisabledDamage && enemy.DiesBy(damage);
@@ -66,7 +66,7 @@ public sealed partial class PlayerManager
     bool KilledDoubleEnemy(EnemyController first, in Hit behind)
     {
         var second = behind.Object.GetAbove<EnemyController>()!;
-        var last = LastBulletIsNext && Roster._allEnemyList.Count <= 2;
+        var last = LastBulletIsNext && Roster.Left <= 2;
         if (first.Friendly || first.IsDisabledDamage || first._health.Spared > 0 || second._health.Spared > 0 || last && !CanBeKilled(second, 2 * Damage)) return false;
 
         Log.Say("Multi kill");

@@ -118,19 +118,11 @@ public sealed partial class PlayerManager
         target._animator.Speed = 1;
         foreach (var enemy in Roster._allEnemyList)
             if (enemy != target) enemy.GiveUp();
-        Run(LevelCompleteAfterLastBullet());
+        Run(ForceLevelComplete(Roster.AfterLastBulletCompleteLevel ? Roster._AfterLastBulletCompleteLevelDelay : 1.5f));      // nothing else leads on from here
         if (target._isDead) return;                     // a barrel that burnt already was quicker
         _TotalKills++;
-        UpdateKillInfoUI();
         CountForQuests(head);
         if (head) FinishByHead(target);
         else target.Finish(FindDirection(_mainCamera.Position, point), point);
-    }
-
-    /// <summary>Nothing else leads on from here, so the level ends whatever its roster says.</summary>
-    IEnumerator<Wait> LevelCompleteAfterLastBullet()
-    {
-        yield return Roster.AfterLastBulletCompleteLevel ? Roster._AfterLastBulletCompleteLevelDelay : 1.5f;
-        Hub.LevelCompleted();
     }
 }

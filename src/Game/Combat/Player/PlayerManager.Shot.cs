@@ -54,17 +54,16 @@ public sealed partial class PlayerManager
             return;
         }
         BulletSpawnAndSetTarget(hit.Point);
-        if (Strike(hit, direction)) CheckCompletion();
+        Strike(hit, direction);
     }
 
-    /// <summary>False for what has its own way to end the level.</summary>
-    bool Strike(in Hit hit, Vector3 direction)
+    void Strike(in Hit hit, Vector3 direction)
     {
         switch (hit.Tag)
         {
             case "TrainingTarget":
                 HitTrainingTarget(hit);
-                return false;
+                break;
             case "EnemyCollider" or "EnemyColliderLeg" when hit.Object.GetAbove<EnemyController>() is { } enemy:
                 HitBody(enemy, hit);
                 break;
@@ -79,9 +78,7 @@ public sealed partial class PlayerManager
                 break;
             case "EnemyVehicle" when hit.Object.GetAbove<BWK_Health>() is { } vehicle:
                 vehicle.HealthDecrease(Damage);
-                if (vehicle.HealthAi > 0) break;
-                EnemyVehicleHitEffect(hit.Object);
-                UpdateKillInfoUI();
+                if (vehicle.HealthAi <= 0) EnemyVehicleHitEffect(hit.Object);
                 break;
             case "ExplosiveBarrel" when hit.Object.GetAbove<ExplosiveBarrel>() is { } barrel:
                 HitBarrel(barrel, hit);
@@ -92,13 +89,12 @@ public sealed partial class PlayerManager
             case "BreakableGlass" when hit.Object.GetAbove<BreakableGlass>() is { } glass:
                 glass.Break(hit.Point, direction);
                 RayCastForShot(hit.Point, direction);
-                return false;
+                break;
             default:
                 DecalEffectOnGround(hit);
                 _TotalMiss++;
                 break;
         }
-        return true;
     }
 
     void HitTrainingTarget(in Hit hit)
@@ -109,8 +105,7 @@ public sealed partial class PlayerManager
         HitMarked.Raise(target.isDead);
         if (!target.isDead) return;
         _TotalKills++;
-        UpdateKillInfoUI();
-        if (_TotalKills >= _TotalEnemies) CompleteSoon();
+        if (Tutorial && _TotalKills >= _TotalEnemies) CompleteSoon();
     }
 
     void HitDummy(IFallingTarget dummy, in Hit hit)
@@ -120,23 +115,19 @@ public sealed partial class PlayerManager
         if (dummy.fell && dummy.IsHead(hit.Object)) CountHeadShot();
     }
 
-    /// <summary>It counts like a kill when it breaks, and nobody is spared for it.</summary>
+    /// <summary>It counts like a kill when it breaks.</summary>
     void HitCamera(BWK_Health camera)
     {
         if (camera.isDead) return;
         camera.HealthDecrease(10);
         HitMarked.Raise(camera.isDead);
-        if (!camera.isDead) return;
-        _TotalKills++;
-        _TotalEnemies++;
-        KillInfoUI();
+        if (camera.isDead) _TotalKills++;
     }
 
     void HitBarrel(ExplosiveBarrel barrel, in Hit hit)
     {
         if (barrel.Get<BWK_Health>() is { } health) health.HealthDecrease(currentGunType == PlayerGunType.Snipers ? health.Max : health.Max / 3);
         barrel.OnHit(hit.Point, hit.Normal);
-        UpdateKillInfoUI();
     }
 
     // ---- Effects

@@ -122,7 +122,6 @@ public sealed partial class PlayerManager : Component
         _health.Dead += PlayerDeadFunc;
         Hub.StartNewLevelByPlayer();
         ShowHealth();
-        KillInfoUI();
         _mainCamera.Sees = Hub.UILayer;
         ClearAim();
     }

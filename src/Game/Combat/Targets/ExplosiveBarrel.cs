@@ -62,7 +62,6 @@ public sealed class ExplosiveBarrel : Component
         exploded = true;
         Player.SeeBlast(Position);
         Object.Tag = "";                                // what stays of it is shot at like any other thing
-        Player.CheckCompletion();                       // it may have burnt for a while
     }
 
     void Strike(Collider near)

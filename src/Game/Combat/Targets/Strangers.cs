@@ -15,12 +15,6 @@ public interface IMount
     void StartSplineFollow();
 }
 
-/// <summary>Brings enemies along who aren't there yet.</summary>
-public interface ICarriesEnemies
-{
-    int Passengers { get; }
-}
-
 /// <summary>A figure that falls when it is hit, and may rise again.</summary>
 public interface IFallingTarget
 {

@@ -36,7 +36,7 @@ public sealed partial class PlayerTrigger
     {
         if (ExtraEnemiesSpawn && !Clear && NobodyIsThere) NobodyCalls();
         if (!NothingLeftToDo || _PlayerManager.isLastBulletFired && !MissionCheck) return;      // the fall is watched, and then the level is over
-        if (Waits && !MissionCheck && Hub._enemyLevelManager._allEnemyList.Count == 0) Hub.LevelCompleted();
+        if (Waits && !MissionCheck && Hub._enemyLevelManager.Left == 0) Hub.LevelCompleted();
         else if (_PlayerManager.HasNextPoint) leaving = Run(Leave());
     }
 
@@ -87,7 +87,5 @@ public sealed partial class PlayerTrigger
         var left = DeadList.Where(Lives).ToArray();
         DeadList.Clear();
         foreach (var enemy in left) enemy.Vanish();
-        _PlayerManager._TotalEnemies -= left.Length;    // or the level could never be won
-        _PlayerManager.KillInfoUI();
     }
 }

@@ -17,7 +17,6 @@ public sealed partial class PlayerTrigger
         var limit = Hub.enemyDifficulty_SpawnLimit;
         Log.Say($"REMOTEDATA: SpawnExtraEnemiesInStart EnemySpawnLimit: {limit}");
         foreach (var data in limit > 0 ? _enemySpawnerDatas.Take(limit) : _enemySpawnerDatas) Make(data);
-        _PlayerManager.KillInfoUI();
     }
 
     void Make(EnemySpawnerData data)
@@ -33,7 +32,6 @@ public sealed partial class PlayerTrigger
         var controller = enemy.GetBelow<EnemyController>(inactive: true)!;
         SpawnedEnemyControllersTemp.Add(controller);
         Await(controller);
-        _PlayerManager._TotalEnemies++;
     }
 
     void AlarmStarted()
@@ -56,8 +54,6 @@ public sealed partial class PlayerTrigger
         var others = SpawnedEnemyControllersTemp.Where(Lives).ToArray();
         SpawnedEnemyControllersTemp.Clear();
         SpawnedEnemyList.Clear();
-        _PlayerManager._TotalEnemies -= others.Length;
-        _PlayerManager.KillInfoUI();
         foreach (var enemy in others) enemy.Vanish();
     }
 

@@ -124,9 +124,9 @@ public sealed partial class EnemyVanController
         else if (spawnEnemiesAtEnd && !IsEnemiesSpawned)
         {
             IsEnemiesSpawned = true;                    // they died in it
-            Player._TotalKills += enemySpawnerVehicles.Length;
-            Player.UpdateKillInfoUI();
-            if (Player._TotalKills >= Player._TotalEnemies) Run(Player.ForceLevelComplete(1));
+            Player._TotalKills += Passengers;
+            Hub._enemyLevelManager.Awaited -= Passengers;
+            Player.CheckCompletion(delay: 1);
         }
     }
 

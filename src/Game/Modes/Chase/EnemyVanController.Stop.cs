@@ -13,7 +13,7 @@ public sealed partial class EnemyVanController
     public bool addEnemiesToDeadCheck;
 
     /// <summary>How many will get out. They count from the level's start.</summary>
-    public int Passengers => SpawnEnemies || spawnEnemiesAtEnd ? enemySpawnerVehicles.Length : 0;
+    int Passengers => SpawnEnemies || spawnEnemiesAtEnd ? enemySpawnerVehicles.Length : 0;
 
     bool IsEnemiesSpawned, readyToSpawnEnemies;
 
@@ -30,6 +30,7 @@ public sealed partial class EnemyVanController
             yield return Wait.Until(() => doorsOpened);
         }
         for (var i = 0; i < enemySpawnerVehicles.Length; i++) GetOut(enemySpawnerVehicles[i], SpawnPoint[i], CoverPoints[i]);
+        Hub._enemyLevelManager.Awaited -= Passengers;
         if (addEnemiesToDeadCheck) playerVehicle.ExitTrigger?.CheckEnemiesDeadRegister();
     }
 

@@ -4,7 +4,7 @@ namespace Brindle.Game;
 /// An enemy van: it rides its own track, takes its place beside or ahead of the player, opens its doors so that those inside can fire,
 /// and crashes when they are dead.
 /// </summary>
-public sealed partial class EnemyVanController : Component, ICarriesEnemies
+public sealed partial class EnemyVanController : Component
 {
     // ---- The ride
     public TrackFollower trackFollower;
@@ -90,6 +90,7 @@ public sealed partial class EnemyVanController : Component, ICarriesEnemies
         animator = vanModel.Get<Animator>();
         Enemies = Object.GetAllBelow<EnemyController>();
         if (deleteEnemiesInside) DeleteEnemies();
+        if (Passengers > 0) Hub._enemyLevelManager.Awaited += Passengers;
         foreach (var enemy in Enemies) hidden.AddRange(enemy.Object.GetAllBelow<Boned>().Where(part => part.Enabled));
         ShowEnemies(inPlace && !openDoors);
         if (lastVehicle || shootTires) AddTyres();
@@ -99,12 +100,10 @@ public sealed partial class EnemyVanController : Component, ICarriesEnemies
     {
         foreach (var enemy in Enemies)
         {
-            Player._TotalEnemies--;
             Hub._enemyLevelManager.RemoveEnemy(enemy);
             enemy.Object.Destroy();
         }
         Enemies.Clear();
-        Player.KillInfoUI();
     }
 
     /// <summary>Nobody sees or hits them before they fight.</summary>

@@ -47,7 +47,7 @@ public sealed partial class VehicleSettings
             fallen.AddRange(rider.Object.GetAllBelow<Collider>());
             Player.CountKill(rider);
         }
-        if (Player._TotalKills >= Player._TotalEnemies) Run(Player.ForceLevelComplete(1));
+        Player.CheckCompletion(delay: 1);
     }
 
     void ExplodeEffect()

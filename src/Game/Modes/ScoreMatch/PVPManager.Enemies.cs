@@ -73,7 +73,6 @@ public sealed partial class PVPManager
         fight.Enabled = true;
         post.Enemy = item.GetBelow<EnemyController>()!;
         post.Enemy._health.Dead += () => EnemyKilled(post);
-        Player._TotalEnemies++;
     }
 
     void EnemyKilled(Post post)
