@@ -108,6 +108,30 @@ public class CameraTests
     }
 
     [Fact]
+    public void Behind_somebody_who_goes_round_his_cover_the_view_stays_calm()
+    {
+        Play.Start("""
+            {
+              "Ground": { "at": [0, -3, 0], "collider": "box 40 3 40" },
+              "Cover": { "at": [0, 0, 4], "collider": "box 3 1 .5" },
+              "Man": { "at": [0, 0, 5], "PathAgent": { "Speed": 5 }, "children": { "Softly": { "SoftTurn": {} } } },
+            }
+            """);
+        Play.Frame();
+        var (man, softly) = (Scenes.Named("Man")!, Scenes.Named("Softly")!);
+        man.Get<PathAgent>()!.Destination = new(0, 0, -12);
+        var (body, view) = (0f, 0f);
+        for (var frame = 0; frame < 240; frame++)
+        {
+            Play.Frame();
+            body = MathF.Max(body, MathF.Abs(Angles.Degrees(man.Rotation).Y));
+            view = MathF.Max(view, MathF.Abs(Angles.Degrees(softly.Rotation).Y));
+        }
+        Assert.InRange(body, 50, 180);
+        Assert.InRange(view, 0, 20);
+    }
+
+    [Fact]
     public void Looking_around_doesnt_depend_on_the_frame_rate()
     {
         Turn(144, 1);

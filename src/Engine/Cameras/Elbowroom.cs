@@ -9,11 +9,11 @@ sealed class Elbowroom
     const float Gap = .25f, Room = .5f;                 // metres to what is behind it, and to all sides
     const float Nearer = 6, Back = 1;                   // how much of its way it goes in a second
     const float Sidestep = 5;                           // metres a second
-    const int Widest = 7;                               // feelers to each side
-    const int Wide = 2;                                 // of those, what has to be free on each side
+    const int Widest = 5;                               // feelers to each side
+    const int Wide = 1;                                 // of those, what has to be free on each side
     const float Between = 10;                           // degrees
-    const float Detour = .05f;                          // how much less room is as good, if it needn't swing one feeler farther
-    const float Lag = .16f;                             // about how many seconds a swing takes
+    const float Detour = .05f;                          // how much less room is as good, if it needn't swing one feeler aside; for three, nine times that
+    const float Lag = .3f;                              // about how many seconds a swing takes
 
     readonly float[] feelers = new float[Widest * 2 + 1];
     float? part;                                        // of the way from whom it watches to its place
@@ -61,7 +61,7 @@ sealed class Elbowroom
         var (best, most) = (0, float.MinValue);
         for (var i = Wide - Widest; i <= Widest - Wide; i++)
         {
-            var room = Least(i) - MathF.Abs(i) * Detour;
+            var room = Least(i) - i * i * Detour;
             if (room > most) (best, most) = (i, room);
         }
         return best;

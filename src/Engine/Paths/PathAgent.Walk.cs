@@ -114,6 +114,20 @@ public sealed partial class PathAgent
 
     float Distance(Vector3 to) => new Vector2(to.X - place.X, to.Z - place.Z).Length();
 
+    /// <summary>The place on its way so many metres on, or the last one. It has none while it doesn't walk.</summary>
+    public Vector3? Ahead(float metres)
+    {
+        if (!Running || Stopped || Arrived || way is []) return null;
+        var at = place;
+        foreach (var corner in way)
+        {
+            var leg = Vector3.Distance(at, corner);
+            if (leg > metres) return Vector3.Lerp(at, corner, metres / leg);
+            (at, metres) = (corner, metres - leg);
+        }
+        return at;
+    }
+
     // ---- The steps
 
     void Walk(Ground ground)

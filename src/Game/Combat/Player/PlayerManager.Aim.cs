@@ -108,11 +108,12 @@ public sealed partial class PlayerManager
     void ChangeOnTheWay(Layers sees, bool near)
     {
         change?.Stop();
-        change = Run(Change(Time.Now + _cameraBrain.Blend));
+        change = Run(Change());
 
-        IEnumerator<Wait> Change(double there)
+        IEnumerator<Wait> Change()
         {
-            var head = _shootingPoints[^1];
+            yield return Wait.EndOfFrame;               // if he goes on at once, it flies more slowly
+            var (head, there) = (_shootingPoints[^1], Time.Now + _cameraBrain.Blend);
             yield return Wait.Until(() => Time.Now >= there || Vector3.Distance(_mainCamera.Position, head.Position) < TooNear == near);
             _mainCamera.Sees = sees;
         }
