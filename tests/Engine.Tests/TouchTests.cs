@@ -77,6 +77,20 @@ public class TouchTests
         Assert.Equal(["text Spend "], Play.Heard());
     }
 
+    [Theory, InlineData(false, 2), InlineData(true, 1)]
+    public void A_double_click_pays_once(bool costs, int times)
+    {
+        Show(Button("It", $$""", "Key": "Enter", "Costs": {{(costs ? "true" : "false")}} """));
+        foreach (var byKey in (ReadOnlySpan<bool>)[false, true])
+        {
+            Play.Frame(40);
+            for (var i = 0; i < 2; i++, Play.Frame(10))
+                if (byKey) Tap(Key.Enter);
+                else Click();
+            Assert.Equal(times, Play.Heard().Length);
+        }
+    }
+
     [Fact]
     public void A_click_begins_and_ends_on_the_same_button()
     {

@@ -7,7 +7,7 @@ public class ExposureTests
     static Range UnderFire()
     {
         var range = new Range();
-        foreach (var guard in range.Guards) guard.StopCharacterMove = true;      // the test fires for them
+        foreach (var guard in range.Guards) guard.StopCharacterMove = guard.Get<GoPointAndShot>()!.Enabled = true;       // the test fires for them
         GoBodyAndSuprise.TriggerAlarmStartedEvent();
         return range;
     }
@@ -135,6 +135,48 @@ public class ExposureTests
         Assert.False(Hurts(range));
         Play.Frame(12);
         Assert.True(Hurts(range));
+    }
+
+    /// <summary>A red bar that nobody makes good on would mean nothing. At each place he stays out before each of them alone: a rest and a reload are the longest that one waits.</summary>
+    [Theory]
+    [InlineData("Harbour2"), InlineData("Harbour3"), InlineData("Harbour4"), InlineData("Harbour5"), InlineData("Harbour6"), InlineData("B-S-Level01"), InlineData("B-P-Level01")]
+    [InlineData("Rooftops1"), InlineData("Rooftops2"), InlineData("Rooftops3"), InlineData("Rooftops4"), InlineData("Rooftops5")]
+    public void Whoever_fills_the_red_bar_fires_soon(string scene)
+    {
+        const double Longest = 7.5;
+        var player = new Range(scene: scene, level: 5, peace: false).Player;
+        var (hub, roster, health, red) = (Range.Hub, Range.Hub._enemyLevelManager, player._health, 0.0);
+        hub.TimerOn = false;
+        hub.TimerReset();
+        bool Over() => hub.IsLevelCompleted || hub.IsLevelFailed;
+        void StayOut(int frames, EnemyController? before = null)
+        {
+            for (red = 0; frames > 0 && !Over(); frames--)
+            {
+                if (hub.IsInCheckPoint) hub.CheckPointUiCompleted();
+                if (player.CurrentPlayerTrigger is { Knife: true, IsPlayerExit: false }) player.KnifeButtonFunc();
+                player.ZoomIn();
+                health.HealthAi = health.Max;
+                Play.Frame();
+                red = player._canShootable ? red + Time.Step : 0;           // a hit ends it
+                Assert.True(before == null || red < Longest, $"{before} doesn't fire at {player.CurrentPlayerTrigger}");
+            }
+        }
+        for (var places = 0; !Over(); places++)
+        {
+            Assert.True(places < 12, $"He gets no farther than {player.CurrentPlayerTrigger}.");
+            GoBodyAndSuprise.TriggerAlarmStartedEvent();
+            StayOut(900);                               // until all have come
+            var all = roster._allEnemyList.Where(enemy => enemy.IsThere).ToArray();
+            var near = all.Where(roster.IsInTheWay).ToArray();
+            foreach (var one in near)
+            {
+                foreach (var other in all) other.Object.Active = other == one;
+                StayOut(660, one);
+            }
+            foreach (var one in all) one.Object.Active = true;
+            foreach (var one in near) one.Finish(default, one.Head.Position);
+        }
     }
 
     [Fact]

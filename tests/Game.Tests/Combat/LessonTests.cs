@@ -6,7 +6,7 @@ public class LessonTests
     [Fact]
     public void One_that_nobody_has_time_for_comes_back_once()
     {
-        var range = new Range();
+        var range = new Range(peace: false);
         GoBodyAndSuprise.TriggerAlarmStartedEvent();
         Range.Hub.OnboardPopup("Rifle", "It fires by itself.", Range.Screens.GunSprites[1]);
         foreach (var left in (ReadOnlySpan<bool>)[true, false])

@@ -10,6 +10,7 @@ public class SkillTests
         {
             foreach (var skill in skills) Range.Hub._skillTreeManager!.UnlockSkillByName(skill);
         });
+        range.Guards[^1].StopCharacterMove = range.Guards[^1].Get<GoPointAndShot>()!.Enabled = true;       // somebody has to be after him
         GoBodyAndSuprise.TriggerAlarmStartedEvent();
         return range.Aim();
     }

@@ -42,6 +42,24 @@ public class VideoTests
     }
 
     [Fact]
+    public void Beginners_go_on_from_where_they_were_for_nothing()
+    {
+        var stage = Begin(level: 3);
+        var free = stage.Screens.FailScreen.Find("Panel/Go on")!;
+        stage.PassCheckPoint();
+        stage.Lose();
+        Click(stage.Screens.RestartFailButton);
+        Assert.True(stage.Screens.ConfirmRestartRoot.Active);               // it would give up the checkpoint
+        Click(free.Get<Button>()!);
+        Assert.Equal((true, 1), (stage.IsPlaying, stage.Hub._checkPointManager.CurrentCheckPoint));
+
+        stage.ShootEverybody();
+        stage.Continue();
+        stage.Lose();
+        Assert.Equal((4, true, false), (stage.Level, stage.Screens.ReviveFailButton.Object.ActiveInScene, free.Active));
+    }
+
+    [Fact]
     public void The_lost_go_on_from_where_they_were_or_with_the_next_level()
     {
         var stage = Begin();

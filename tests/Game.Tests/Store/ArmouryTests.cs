@@ -51,6 +51,7 @@ public class ArmouryTests
         Assert.Single(Play.Log, line => line.Contains("Firebase SDK: LogEvent(shop_visit, opened_with=menu)"));
         Take(pistols, 2);
         Click(pistols.centralInteractionButton!);                               // a first step of its upgrade
+        Press(Key.MouseLeft);                                                   // a double click buys no second one
         Frame(3);
         var (wren, weapon) = (pistols.storeData[2], Player.CurrentWeaponOnFPSHand!);
         Assert.Equal((1000 - 400 - 130, 0, "wren", 55, 1.1f), (Hub._moneyController.Money.Value, Hub._moneyController.Gold.Value, Player.Rifle.Name, weapon.Damage, weapon.ReloadSpeed));

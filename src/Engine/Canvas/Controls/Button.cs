@@ -10,6 +10,9 @@ public sealed class Button : Control
     /// <summary>Another one that does the same, as where there is only one way on.</summary>
     public Key Or;
 
+    /// <summary>It takes money and stays where it is: a double click counts once.</summary>
+    public bool Costs;
+
     /// <summary>Pressed and released over it.</summary>
     public EventList OnClick;
     public EventList OnPress, OnRelease;

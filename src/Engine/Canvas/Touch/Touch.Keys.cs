@@ -50,7 +50,7 @@ sealed partial class Touch
 
     void Press(Key key, Control control)
     {
-        if (!control.Interactable) return;
+        if (!control.Interactable || Settles(control)) return;
         keyed.Add((key, control));
         Take(control, default);
         held = null;                                            // the pointer has nothing to do with it

@@ -8,6 +8,7 @@ sealed partial class Touch
 
     const float Slip = 10;                              // so far a press in a scroll view may move before it scrolls
     const float WheelStep = 90;
+    const float DoubleClick = .5f;                      // seconds that one may take
     const float Moment = .3f;                           // seconds in which nobody can have meant what has come to his pointer by itself
 
     static readonly PerRun<Touch> now = new(() => new());
@@ -15,12 +16,13 @@ sealed partial class Touch
 
     static List<Display.Item> Items => Display.Now.Items;
 
-    Control? hovered, held, rested;
+    Control? hovered, held, rested, paid;
     Scroll? scrolled;
     TextInput? typing;
     string? link;
     Vector2 began, pointer;
     double calm;                                        // until then nothing is pressed
+    double settled;                                     // until then what was paid for isn't paid for again
 
     public bool Covered { get; private set; }
 
@@ -77,7 +79,7 @@ sealed partial class Touch
         if (typing != null && !ReferenceEquals(met?.Control, typing)) StopTyping();
         (began, link) = (Input.Pointer, met?.Link);
         scrolled = met is { } at ? ScrollOf(at.Item) : null;
-        if (met?.Control is not { } control || Time.Real < calm) return;
+        if (met?.Control is not { } control || Time.Real < calm || Settles(control)) return;
         if (control.Interactable) Take(control, InSpaceOf(control, Input.Pointer));
         else Canvas.OnAnswer.Raise(control.Object, Answer.Refuse);
     }
@@ -121,8 +123,11 @@ sealed partial class Touch
     {
         control.Held = false;
         if (control is TextInput input && over) typing = input;
+        if (over && control is Button { Costs: true }) (paid, settled) = (control, Time.Real + DoubleClick);
         control.Release(over);
     }
+
+    bool Settles(Control control) => ReferenceEquals(control, paid) && Time.Real < settled;
 
     void StopTyping()
     {

@@ -4,6 +4,7 @@ namespace Brindle.Game;
 public sealed partial class GoPointAndShot
 {
     const float Lean = .5f, EyeHeight = 1.4f, SideStep = .2f, Pace = 1.6f, Ring = 2;
+    const float WeaponLean = .12f;                      // to the left, since it is in his right hand: where only his head is out, the cover takes his bullets
     const int MostSteps = 7, Rings = 6, Directions = 12;
 
     Vector3? openPlace;                                 // instead of its cover
@@ -28,7 +29,8 @@ public sealed partial class GoPointAndShot
             foreach (var way in (ReadOnlySpan<int>)(side == 0 ? [1, -1] : [side]))
             {
                 var there = place + right * (way * step * SideStep);
-                if (Sees(there + right * (side * Lean)) && CanStand(there) && Free(place + Vector3.UnitY / 2, there + Vector3.UnitY / 2)) return there;
+                if (Sees(there + right * (side * Lean)) && (!LeftCover || Sees(there - right * WeaponLean))
+                    && CanStand(there) && Free(place + Vector3.UnitY / 2, there + Vector3.UnitY / 2)) return there;
             }
         return null;
     }

@@ -12,6 +12,9 @@ public sealed partial class EnemyController
     /// <summary>Of whom it fights, if not the player.</summary>
     public SceneObject? TargetHead => manualTargetEnemyController?.Head ?? manualTargetHostageController?.headBone;
 
+    /// <summary>It fires at the player, or will when it gets to its cover. Others are busy, unaware, or on the run.</summary>
+    public bool FightsPlayer => IsThere && manualShootTarget == null && (Get<GoPointAndShot>() is { Enabled: true } || Get<ShotInTwoPoint>() is { Enabled: true });
+
     public void AssignManualTarget(SceneObject? target)
     {
         manualShootTarget = target;

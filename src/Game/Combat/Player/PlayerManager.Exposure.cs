@@ -30,13 +30,13 @@ public sealed partial class PlayerManager
     public bool _canShootable { get; private set; }
     public bool IsDead { get; private set; }
 
-    /// <summary>Somebody is looking for him. After an alarm all do who are there: between two waves that is nobody.</summary>
+    /// <summary>Somebody is looking for him. After an alarm all do who fight him: between two waves that is nobody.</summary>
     public bool TheyLook => (GoPointAndShot.IsEnemyShooting || AlarmStart) && CurrentPlayerTrigger is not { IsOver: true } && AnyWithin(float.PositiveInfinity);
 
     bool AnyWithin(float metres)
     {
         foreach (var enemy in Roster._allEnemyList)
-            if (enemy.IsThere && Vector3.Distance(enemy.Position, Position) < metres) return true;
+            if (enemy.FightsPlayer && Vector3.Distance(enemy.Position, Position) < metres) return true;
         return false;
     }
 
