@@ -148,13 +148,17 @@ public class ShotTests
         Assert.Equal(ends, Range.Hub.IsLevelCompleted);
     }
 
-    [Fact]
-    public void One_shot_can_fell_two_in_a_line()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void One_shot_can_fell_two_in_a_line(bool last)
     {
-        var range = new Range(player => player.MultiKill = true);
+        var range = new Range(player => (player.MultiKill, player.LastBulletEffectActive) = (true, last));
+        if (last) range.Guards[2].Finish(default, default);
         var (first, second) = (range.Guards[0], range.Guards[1]);
         second.Position = first.Position + PlayerManager.FindDirection(range.Aim().Player._mainCamera.Position, first.Position) with { Y = 0 } * 2;
         range.Shoot(first);
+        if (last) Range.Wait(() => second._isDead);
+        else Assert.Equal("Two with one shot!", Range.Screens.HeadShotSpawnPoint.GetAllBelow<Text>().Last().Value);
         Assert.True(first._isDead && second._isDead);
         Assert.Equal((2, 2, 1), (range.Player._TotalKills, range.Player._TotalHeadShot, range.Player._TotalShot));
 
@@ -224,11 +228,7 @@ public class ShotTests
     public void Nobody_falls_twice()
     {
         var range = new Range();
-        foreach (var guard in range.Guards[..2])
-        {
-            guard.Finish(default, guard.Position);
-            range.Player.CountKill(guard);
-        }
+        foreach (var guard in range.Guards[..2]) guard.Finish(default, guard.Position, range.Player);
         Play.Frame(150);
         range.Shoot(range.Guards[0], "EnemyCollider");
         Play.Frame(60);

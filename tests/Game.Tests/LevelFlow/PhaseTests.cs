@@ -157,11 +157,7 @@ public class PhaseTests
 
     static void Finish(IEnumerable<EnemyController> enemies)
     {
-        foreach (var enemy in enemies.ToArray())
-        {
-            enemy.Finish(default, enemy.Position);
-            Hub._playerManager.CountKill(enemy);
-        }
+        foreach (var enemy in enemies.ToArray()) enemy.Finish(default, enemy.Position, Hub._playerManager);
     }
 
     [Fact]

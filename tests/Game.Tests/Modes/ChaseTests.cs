@@ -19,11 +19,7 @@ public class ChaseTests
 
     static void Finish(IEnumerable<EnemyController> enemies)
     {
-        foreach (var enemy in enemies.ToArray())
-        {
-            enemy.Finish(default, enemy.Position);
-            Player.CountKill(enemy);
-        }
+        foreach (var enemy in enemies.ToArray()) enemy.Finish(default, enemy.Position, Player);
     }
 
     [Fact]

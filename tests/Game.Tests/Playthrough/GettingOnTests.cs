@@ -67,8 +67,7 @@ public class GettingOnTests
     {
         if (!Fights || Hub._enemyLevelManager._allEnemyList.FindAll(enemy => !enemy._isDead && enemy.Object.ActiveInScene) is not { Count: > 0 } all) return;
         var enemy = whim.Pick(all);
-        enemy.Finish(default, enemy.Position);
-        Hub._playerManager.CountKill(enemy);
+        enemy.Finish(default, enemy.Position, Hub._playerManager);
     }
 
     static void Press(Whim whim)

@@ -3,7 +3,8 @@ namespace Brindle.Game;
 // Every hit comes through here, whoever fired.
 public sealed partial class EnemyController
 {
-    public void GetDamage(Vector3 direction, Vector3 hitPoint, int damage)
+    /// <summary>If it falls by that, the marksman is told that it was he, and whether by the head.</summary>
+    public void GetDamage(Vector3 direction, Vector3 hitPoint, int damage, PlayerManager? by = null, bool head = false)
     {
         if (manualTargetEnemyController == null)
         {
@@ -14,18 +15,20 @@ public sealed partial class EnemyController
         _healthBar?.Active = true;
         _health.HealthDecrease(damage);
         GetDamageEvent.Raise();
-        if (_health.HealthAi <= 0 && !_isDead) Die(direction);
+        if (_health.HealthAi > 0 || _isDead) return;
+        Die(direction);
+        by?.CountKill(this, head);
     }
 
     /// <summary>Whether that much would kill it.</summary>
     public bool DiesBy(int damage) => _health.DiesBy(damage);
 
     /// <summary>Kills it whatever the difficulty says.</summary>
-    public void Finish(Vector3 direction, Vector3 hitPoint)
+    public void Finish(Vector3 direction, Vector3 hitPoint, PlayerManager? by = null, bool head = false)
     {
         if (_isDead || IsDisabledDamage) return;
         (_health.Spared, _health.HealthAi) = (0, 1);
-        GetDamage(direction, hitPoint, Math.Max(_health.Max, 10));
+        GetDamage(direction, hitPoint, Math.Max(_health.Max, 10), by, head);
     }
 
     /// <summary>On a layer that rays pass, or back on its own.</summary>

@@ -117,6 +117,7 @@ public sealed partial class EnemyController
         StopWalking();
         StopWatching();
         DeadSound?.Play(Object);
+        Player.CountKill(this);
         KilledByKnifeEvent.Raise();
         EnemyDeadEvent.Raise();                         // hostages, bosses and content count on it
         Call(DestroyEnemyForPerformance, DestroyTimeAfterDead);

@@ -28,7 +28,7 @@ public sealed partial class EnemyController
 
         if (manualTargetEnemyController is { } enemy)
         {
-            if (enemy != null && !Player.LastBulletMoving && (!enemy._isDead || keepShootingDeadTarget)) ShootAt(enemy.Head, enemy.GetDamage);
+            if (enemy != null && !Player.LastBulletMoving && (!enemy._isDead || keepShootingDeadTarget)) ShootAt(enemy.Head, (way, at, damage) => enemy.GetDamage(way, at, damage));
         }
         else if (manualTargetHostageController is { } hostage)
         {

@@ -66,21 +66,16 @@ public sealed partial class PlayerManager
     /// <summary>The same: the roster needs no recount.</summary>
     public void KillInfoUI() => UpdateKillInfoUI();
 
-    /// <summary>Once for each enemy.</summary>
-    public void CountKill(EnemyController enemy, bool head = false)
+    /// <summary>Told by whoever falls through him.</summary>
+    internal void CountKill(EnemyController enemy, bool head = false)
     {
-        if (enemy == _LastKilledEnemy || enemy.Friendly) return;
+        if (enemy.Friendly) return;
         (_LastKilledEnemy, fallOver) = (enemy, Time.Now + FallTime);
         _TotalKills++;
-        if (head) CountHeadShot();
-        CountForQuests(head);
-    }
-
-    /// <summary>A head shot is a kill, too.</summary>
-    void CountForQuests(bool head)
-    {
         Hub.IncreaseDailyQuest("Kill");
-        if (head) Hub.IncreaseDailyQuest("Headshot");
+        if (!head) return;
+        Hub.IncreaseDailyQuest("Headshot");
+        if (!isLastBulletFired) CountHeadShot();        // that one's counted when it was fired
     }
 
     void CountHeadShot()

@@ -15,8 +15,7 @@ public sealed partial class PlayerManager
             return;
         }
         if (enemy.DiesBy(Damage)) HandleHitPause(enemy, head: false);
-        Hurt(enemy, hit, Damage);
-        if (enemy._isDead) CountKill(enemy);
+        Hurt(enemy, hit, Damage, head: false);
     }
 
     void HitHead(EnemyController enemy, in Hit hit)
@@ -30,16 +29,14 @@ public sealed partial class PlayerManager
         }
         if (MultiKill && FindHeadBehind(enemy) is { } behind && KilledDoubleEnemy(enemy, behind)) return;
         if (enemy.DiesBy(damage)) HandleHitPause(enemy, head: true);
-        Hurt(enemy, hit, damage);
+        Hurt(enemy, hit, damage, head: true);
         enemy.MaskEffect();
-        if (!enemy._isDead) return;
-        Play(headShotSound);
-        CountKill(enemy, head: true);
+        if (enemy._isDead) Play(headShotSound);
     }
 
-    void Hurt(EnemyController enemy, in Hit hit, int damage)
+    void Hurt(EnemyController enemy, in Hit hit, int damage, bool head)
     {
-        enemy.GetDamage(FindDirection(_mainCamera.Position, hit.Point), hit.Point, damage);
+        enemy.GetDamage(FindDirection(_mainCamera.Position, hit.Point), hit.Point, damage, this, head);
         if (!enemy._isDead) enemy._animator.Trigger("Hit");
         if (!enemy.IsDisabledDamage) HitMarked.Raise(enemy._isDead);
     }
@@ -70,13 +67,11 @@ public sealed partial class PlayerManager
         if (first.Friendly || first.IsDisabledDamage || first._health.Spared > 0 || second._health.Spared > 0 || last && !CanBeKilled(second, 2 * Damage)) return false;
 
         Log.Say("Multi kill");
-        Hub._comboManager.MultiKill();
-        CountKill(first, head: true);
         if (last) Run(LastBulletEffectFunc(second, behind.Point, head: true, onTheWay: first));
         else
         {
             foreach (var enemy in (ReadOnlySpan<EnemyController>)[first, second]) FinishByHead(enemy);
-            CountKill(second, head: true);
+            Hub._comboManager.MultiKill();              // more than the praise for each
             HitMarked.Raise(true);
         }
         return true;
@@ -84,7 +79,7 @@ public sealed partial class PlayerManager
 
     void FinishByHead(EnemyController enemy)
     {
-        enemy.Finish(FindDirection(_mainCamera.Position, enemy.Head.Position), enemy.Head.Position);
+        enemy.Finish(FindDirection(_mainCamera.Position, enemy.Head.Position), enemy.Head.Position, this, head: true);
         enemy.HeadShotEffect();
         Play(headShotSound);
     }

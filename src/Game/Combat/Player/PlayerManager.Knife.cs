@@ -83,7 +83,6 @@ public sealed partial class PlayerManager
         if (++KnifeSelectedIndex != Strokes || KnifeSelectedEnemyController is not { _isDead: false } target) return;
         target.KilledByKnife();
         target.RagdollNoForce(FindDirection(Position, target.Position));
-        CountKill(target);
         LetGo();
     }
 

@@ -29,7 +29,7 @@ public sealed partial class PlayerManager
     {
         isLastBulletFired = LastBulletMoving = true;
         var sight = _mainCamera.Position;
-        if (head) _TotalHeadShot++;
+        if (head) _TotalHeadShot += onTheWay == null ? 1 : 2;
         foreach (var enemy in Roster._allEnemyList) Freeze(enemy);
         Hub.HoldStill();
         StopFiring();
@@ -119,10 +119,7 @@ public sealed partial class PlayerManager
         foreach (var enemy in Roster._allEnemyList)
             if (enemy != target) enemy.GiveUp();
         Run(ForceLevelComplete(Roster.AfterLastBulletCompleteLevel ? Roster._AfterLastBulletCompleteLevelDelay : 1.5f));      // nothing else leads on from here
-        if (target._isDead) return;                     // a barrel that burnt already was quicker
-        _TotalKills++;
-        CountForQuests(head);
         if (head) FinishByHead(target);
-        else target.Finish(FindDirection(_mainCamera.Position, point), point);
+        else target.Finish(FindDirection(_mainCamera.Position, point), point, this);
     }
 }

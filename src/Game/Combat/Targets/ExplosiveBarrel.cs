@@ -86,9 +86,8 @@ public sealed class ExplosiveBarrel : Component
     {
         var push = (at.Position - Position) * PushPerMetre + Vector3.UnitY;
         var health = enemy._health;
-        if (!enemy.isBoss) enemy.Finish(push, at.Position);
-        else enemy.GetDamage(push, at.Position, health.HealthAi - health.Max / 10 > 0 ? health.Max / 10 : health.HealthAi - 1);
-        if (enemy._isDead && !enemy.Friendly) Player.CountKill(enemy);
+        if (!enemy.isBoss) enemy.Finish(push, at.Position, Player);
+        else enemy.GetDamage(push, at.Position, health.HealthAi - health.Max / 10 > 0 ? health.Max / 10 : health.HealthAi - 1, Player);
         if (burnKilledObjects) burnEffect?.Make(parent: at.Object).Destroy(BurnSeconds);
     }
 

@@ -43,9 +43,8 @@ public sealed partial class VehicleSettings
     {
         foreach (var rider in _VehicleEnemies.ToArray())
         {
-            rider.Finish(Vector3.UnitY, rider.Position);
+            rider.Finish(Vector3.UnitY, rider.Position, Player);
             fallen.AddRange(rider.Object.GetAllBelow<Collider>());
-            Player.CountKill(rider);
         }
         Player.CheckCompletion(delay: 1);
     }
