@@ -32,7 +32,7 @@ sealed partial class BusinessBannerAd
         Trace("Register multi banner");
         multiBanner.Initialize();
         Trace("Initialize multi banner");
-        if (multiBanner.IsLoaded && Marquee.Config!.AutoShowBannerAfterLoad) multiBanner.Show(adTag);
+        if (multiBanner.IsLoaded && Marquee.Banner.ShowsItself) multiBanner.Show(adTag);
         else multiBanner.Loaded += MultiBannerOnLoadedAfterFastBanner;
         multiBanner.Load();
         Trace("Multi banner load request.");
@@ -41,7 +41,7 @@ sealed partial class BusinessBannerAd
     void MultiBannerOnLoadedAfterFastBanner()
     {
         multiBanner.Loaded -= MultiBannerOnLoadedAfterFastBanner;
-        if (!fastBanner.IsShowing && !Marquee.Config!.AutoShowBannerAfterLoad) return;
+        if (!fastBanner.IsShowing && !Marquee.Banner.ShowsItself) return;
         current.Show(adTag);
         Trace($"Show current banner {Which}");
     }

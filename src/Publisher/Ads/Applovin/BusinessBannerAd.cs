@@ -70,10 +70,11 @@ sealed partial class BusinessBannerAd : ApplovinPartialScreenAd
         current.Hide();
     }
 
+    /// <summary>It goes on hearing them: they may be loaded again, and earn something.</summary>
     public override void Destroy()
     {
-        ApplovinPartialScreenAd[] all = [fastBanner, defaultBanner, multiBanner];
-        foreach (var ad in all) ad.Destroy();
-        foreach (var ad in all) Leave(ad);
+        fastBanner.Destroy();
+        defaultBanner.Destroy();
+        multiBanner.Destroy();
     }
 }

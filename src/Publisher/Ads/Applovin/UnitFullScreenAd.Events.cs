@@ -50,11 +50,16 @@ abstract partial class UnitFullScreenAd
     void OnAdHidden()
     {
         Logger.Debug(Line("Hidden"));
-        isShowing = false;
         Close();
     }
 
-    protected virtual void Close() => OnClosed(true);
+    protected virtual void Close() => Close(true);
+
+    protected void Close(bool rewarded)
+    {
+        isShowing = false;
+        OnClosed(rewarded);
+    }
 
     void OnAdRevenuePaid(AdInfo ad)
     {

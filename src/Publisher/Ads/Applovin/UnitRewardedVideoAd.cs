@@ -3,6 +3,8 @@ namespace QuillmoorGames.MarqueeModule.Services.Applovin;
 /// <summary>Also knows whether the player has earned the reward.</summary>
 sealed class UnitRewardedVideoAd(string adUnitId) : UnitFullScreenAd(FullScreenKind.RewardedVideo), IApplovinAd
 {
+    const double Grace = .5;                            // real seconds after its end in which the reward may still be reported
+
     bool watched;
 
     public override string AdUnitId { get; } = adUnitId.Trim();
@@ -28,11 +30,14 @@ sealed class UnitRewardedVideoAd(string adUnitId) : UnitFullScreenAd(FullScreenK
         base.Show(adTag);
     }
 
-    protected override void Close()
+    protected override void Close() => CloseWhenKnown().Start();
+
+    IEnumerator<Wait> CloseWhenKnown()
     {
+        for (var end = Time.Real + Grace; !watched && Time.Real < end;) yield return Wait.Frame;
         var earned = watched;
         watched = false;
-        OnClosed(earned);
+        Close(earned);
     }
 
     public override string ToString() => nameof(UnitRewardedVideoAd);

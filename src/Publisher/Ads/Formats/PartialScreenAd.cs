@@ -20,7 +20,7 @@ public abstract class PartialScreenAd(string title) : AdFormat<IAdPartialScreen>
         else Ad!.Show(adTag);
     }
 
-    public void Hide()
+    public virtual void Hide()
     {
         if (!IsUsable()) return;
         if (IsShowing) Ad!.Hide();
