@@ -139,6 +139,7 @@ public class ConsentTests
         Answer(!allows);
         Assert.Equal(allows ? UserResponse.No : UserResponse.Yes, DataUsageConsentManager.GetConsent("diWdt4yLB"));
         Assert.Contains($"SetAnalyticsCollectionEnabled({!allows})", Firebase.SDK.Told.Last(told => told.StartsWith("SetAnalytics")));
+        CheckReports(!allows);
         Loop.Quit();
 
         void Begin()
@@ -163,7 +164,35 @@ public class ConsentTests
             Assert.Contains(Adjust.SDK.Told, told => told.Contains(google));
             Assert.Contains(Adjust.SDK.Told, told => told.Contains(partner));
             Assert.Contains($"UserConsent = {(allows ? 1 : 0)}, SubjectToGDPR = 1", AMRSDK.SDK.Told.First());
+            CheckReports(allows);
         }
+
+        // This one has no switch of its own
+        static void CheckReports(bool allows)
+        {
+            var before = GameAnalytics.SDK.Told.Count;
+            Tallyho.Service<IGameAnalyticsService>()!.SendDesignEvent("shop");
+            Tallyho.Service<IGameAnalyticsService>()!.SendImpressionEvent("unit", "INTER", "net", "place", "c", .1, "DE", "admost", "1", "raw");
+            Assert.Equal(allows ? 2 : 0, GameAnalytics.SDK.Told.Count - before);
+        }
+    }
+
+    [Fact]
+    public void An_operator_who_has_his_players_consent_can_do_without_the_question()
+    {
+        var (telemetry, platform) = (new Telemetry(), new Platform(works: true, asks: true));
+        DataUsageConsentManager.IsConsentStructureBypassed = true;          // ends with that run
+        Play.Start("{}", null, Run.Consent);
+        Assert.False(DataUsageConsentManager.IsConsentStructureBypassed);
+        DataUsageConsentManager.IsConsentStructureBypassed = true;
+        DataUsageConsentManager.RegisterService(platform);
+        Tallyho.RegisterService(telemetry);
+        Play.Heard();
+        Play.Frame(2);
+        Assert.Contains("WARNING Consent structure has been bypassed. Finishing initialization...", Run.Heard("DataUsageConsentManager"));
+        DataUsageConsentManager.SetUserConsent(UserResponse.No);
+        Assert.Equal((true, UserResponse.Yes, true), (Module.Ready, DataUsageConsentManager.UserConsent, DataUsageConsentManager.Allows(telemetry)));
+        Assert.Equal([UserResponse.Yes, UserResponse.Yes, UserResponse.Yes], new[] { DataUsageConsentManager.GetConsent("ads"), DataUsageConsentManager.GetConsent(7, 1), DataUsageConsentManager.GetConsent(9ul) });
     }
 
     /// <summary>An analytics service with a fault of its own.</summary>

@@ -9,6 +9,9 @@ public sealed class TallyhoConfig : ModuleConfig
     public int CustomTimeoutForServices = 10;
     public bool UseDefaultTimeoutForServices = true;
 
+    /// <summary>What the consent platform calls GameAnalytics.</summary>
+    public string GameAnalyticsTemplateId = "GameAnalytics";
+
     // What the names of events begin with, and the format of the number that follows.
 
     public string DefaultECPMEventTag = "ecpmGreaterThan";

@@ -11,11 +11,16 @@ public sealed partial class DataUsageConsentManager
     /// <summary>Raised after every change of what the player allows.</summary>
     public static EventList ConsentUpdated = new();
 
+    /// <summary>For who has the players' consent by other means: nobody is asked, and everything counts as allowed. Set it before the module starts.</summary>
+    public static bool IsConsentStructureBypassed { get => Instance.bypassed; set => Instance.bypassed = value; }
+    bool bypassed;
+
     /// <summary>Whether the player has answered at all.</summary>
-    public static UserResponse UserConsent => (UserResponse)Preferences.GetInt("userConsent");
+    public static UserResponse UserConsent => IsConsentStructureBypassed ? UserResponse.Yes : (UserResponse)Preferences.GetInt("userConsent");
 
     public static void SetUserConsent(UserResponse response)
     {
+        if (IsConsentStructureBypassed) return;
         Preferences.SetInt("userConsent", (int)response);
         Instance.Logger.Info($"Setting user consent as {response}");
     }
@@ -35,7 +40,7 @@ public sealed partial class DataUsageConsentManager
     public static IReadOnlyList<ulong>? AtpMap => Instance.atpMap;
 
     /// <summary>A platform that could not start doesn't undo what the player told it earlier.</summary>
-    static bool IsConsentRequired => IsConsentRequiredInThisLocationFromCmp || Service is { Ready: false } && ConsentMap.Count > 0;
+    static bool IsConsentRequired => !IsConsentStructureBypassed && (IsConsentRequiredInThisLocationFromCmp || Service is { Ready: false } && ConsentMap.Count > 0);
 
     /// <summary>By the consent platform's name of a service.</summary>
     public static UserResponse GetConsent(string templateId)
@@ -91,7 +96,7 @@ public sealed partial class DataUsageConsentManager
             Instance.Logger.Warn($"The player hasn't said yes. Returning {UserConsent} for {what}");
             return UserConsent;
         }
-        Instance.Logger.Debug($"Consent is not required in this location from CMP. Returning Yes for {what}");
+        Instance.Logger.Debug($"Consent is {(IsConsentStructureBypassed ? "bypassed in this build" : "not required in this location from CMP")}. Returning Yes for {what}");
         return UserResponse.Yes;
     }
 

@@ -33,7 +33,12 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
 
     void InitializeService()
     {
-        if (service == null)
+        if (IsConsentStructureBypassed)
+        {
+            Logger.Warn("Consent structure has been bypassed. Finishing initialization...");
+            finish();
+        }
+        else if (service == null)
         {
             if (IsDataSent) Logger.Warn("No service registered. Continuing with default consent flow...");
             DefaultConsentFlow();

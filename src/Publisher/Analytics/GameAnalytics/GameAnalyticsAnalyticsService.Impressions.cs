@@ -8,7 +8,7 @@ public sealed partial class GameAnalyticsAnalyticsService
     sealed record AdmostImpressionData(string network_name, string adunit_id, string adunit_format, string placement, float revenue);
 
     public void SendImpressionEvent(string adUnitId, string adUnitFormat, string networkName, string placement, string creativeId,
-        double revenue, string countryCode, string sdkName, string sdkVersion, string rawData) => WhenInitialized(() =>
+        double revenue, string countryCode, string sdkName, string sdkVersion, string rawData) => WhenAllowed(() =>
     {
         bool Is(string source) => sdkName.Contains(source, StringComparison.OrdinalIgnoreCase);
         if (Is("applovin"))

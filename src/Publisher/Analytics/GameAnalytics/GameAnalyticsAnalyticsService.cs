@@ -4,6 +4,8 @@ namespace QuillmoorGames;
 [AddToLoggerConfig("Tallyho-GameAnalytics")]
 public sealed partial class GameAnalyticsAnalyticsService : Service<GameAnalyticsAnalyticsService, Tallyho, TallyhoConfig, TallyhoDebugger>, IGameAnalyticsService
 {
+    bool allowed;
+
     public bool SendsData => GameAnalytics.SendsData;
 
     [StartUp(Phase.BeforeFirstScene)]
@@ -11,9 +13,27 @@ public sealed partial class GameAnalyticsAnalyticsService : Service<GameAnalytic
 
     protected override void RegisterToModule() => Tallyho.RegisterService(this);
 
-    protected override void Initialize(Action<InitializationResult> setResult) => AwaitBridge(QMGameAnalyticsBridge.Instance, setResult);
+    protected override void Initialize(Action<InitializationResult> setResult)
+    {
+        ApplyConsent();
+        DataUsageConsentManager.ConsentUpdated += ApplyConsent;
+        AwaitBridge(QMGameAnalyticsBridge.Instance, setResult);
+    }
 
-    void Send(string method, Action action, Dictionary<string, object>? fields, params object?[] values) => WhenInitialized(() =>
+    void ApplyConsent()
+    {
+        var consent = DataUsageConsentManager.GetConsent(ModuleConfig!.GameAnalyticsTemplateId);
+        allowed = consent == UserResponse.Yes;
+        Logger.Debug($"GameAnalytics consent: {consent}");
+    }
+
+    /// <summary>The SDK itself asks nobody, so it isn't told what the player doesn't allow at that time.</summary>
+    void WhenAllowed(Action action, string method) => WhenInitialized(() =>
+    {
+        if (allowed) action();
+    }, method);
+
+    void Send(string method, Action action, Dictionary<string, object>? fields, params object?[] values) => WhenAllowed(() =>
     {
         action();
         Logger.Debug($"{method}, {string.Join(", ", values.Where(value => value != null))}{(fields == null ? "" : "\n")}{ParametersToString(fields)}");
