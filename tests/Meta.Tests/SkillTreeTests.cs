@@ -59,6 +59,14 @@ public class SkillTreeTests
         Assert.Equal(learned ? (0, 0) : (medals, crowns), (Bag.GetQuantity("Medal"), Bag.GetQuantity("Crown")));
     }
 
+    [Fact]
+    public void A_price_in_items_that_dont_exist_is_found()
+    {
+        Play.Start("{}", null, ("assets/Aim", """{ "BWK_SkillData": { "_RequiredItems": { "Medal": 2, "Corwn": 1 } } }"""),
+            ("assets/Config/ItemDatabaseConfig", """{ "BWK_ItemDatabaseConfig": { "itemDatabase": { "Medal": {}, "Crown": {} } } }"""));
+        Assert.Equal("content/assets/Aim.json:1:54: no item is called 'Corwn'; did you mean 'Crown'?", Assert.Single(Content.Check()));
+    }
+
     /// <summary>Whoever has a purse of his own takes the price out of it.</summary>
     [Fact]
     public void Without_an_inventory_others_hear_what_a_skill_costs()

@@ -88,6 +88,23 @@ public class ApplovinTests
         Assert.Equal((what, expected, 1), (what, answer, Time.Scale));
     }
 
+    [Theory]
+    [InlineData(.3, "paid")]
+    [InlineData(.7, "not paid")]
+    public void A_reward_that_is_reported_just_after_the_end_counts(double late, string expected)
+    {
+        Start(Key + "\"_androidRewardedVideoAdUnitID\": \"usual\"", more: "\"Panel\": \"ad\",");
+        var answer = "nothing";
+        Marquee.RewardedVideo.Show(() => answer = "paid", () => answer = "not paid");
+        Play.Frame(3);
+        var ad = new MaxSdkBase.AdInfo("usual", "", "", "", "", "", 0, new(0));
+        MaxSdkCallbacks.Rewarded.OnAdHiddenEvent.Raise("usual", ad);
+        Loop.Advance(late);
+        MaxSdkCallbacks.Rewarded.OnAdReceivedRewardEvent.Raise("usual", new("", 1), ad);
+        Play.Frame(3);
+        Assert.Equal((expected, false), (answer, Marquee.RewardedVideo.IsShowing));
+    }
+
     [Fact]
     public void Without_a_key_it_does_not_start_and_with_one_it_passes_on_what_the_player_allows()
     {
@@ -131,6 +148,73 @@ public class ApplovinTests
         Marquee.Banner.Hide();
         Loop.Advance(20);
         Assert.Equal(("usual", false), (Shown(), Marquee.Banner.IsShowing));
+    }
+
+    /// <summary>Whichever unit its next ads come from, and also if it was hidden before there was one.</summary>
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("\"Delay\": 2", 0)]
+    [InlineData("\"Times\": 0", 0)]
+    public void A_banner_that_the_game_has_hidden_stays_so_until_it_is_shown_again(string fast, int seen)
+    {
+        Start(Banners, $$"""
+            "fast": { "Refresh": 3, {{fast}} }, "usual": { "Refresh": 3, "Delay": 1 }
+            """, "");
+        var shown = 0;
+        Marquee.Banner.Shown += _ => shown++;
+        Assert.Equal(seen == 1, Marquee.Banner.IsShowing);
+        Marquee.Banner.Hide();
+        Loop.Advance(30);
+        Marquee.Interstitial.Show();
+        Loop.Advance(5);
+        Assert.Equal((0, false, true), (shown, Marquee.Banner.IsShowing, Marquee.Banner.IsLoaded));
+        Marquee.Banner.Show();
+        Assert.True(Marquee.Banner.IsShowing);
+    }
+
+    [Theory]
+    [InlineData(Banners)]
+    [InlineData(Key + "\"_androidBannerAdUnitID\": \"usual\"")]
+    public void A_banner_that_was_destroyed_and_comes_again_is_paid_for(string settings)
+    {
+        Start(settings, marquee: "");
+        Loop.Advance(2);
+        Marquee.Banner.Destroy();
+        var before = Marquee.CumulativeRevenue;
+        Marquee.Banner.Load();
+        Loop.Advance(2);
+        Assert.Equal((true, .005), (Marquee.Banner.IsShowing, Math.Round(Marquee.CumulativeRevenue - before, 6)));
+    }
+
+    [Fact]
+    public void Slips_in_what_is_tried_out_are_told()
+    {
+        Play.Start("{}", null,
+            ("assets/Config/ApplovinMediationServiceConfig", """{ "ApplovinMediationServiceConfig": { "_androidRewardedVideoAdUnitID": "videos" } }"""),
+            ("assets/Config/MaxSdkConfig", """
+                { "MaxSdkConfig": { "Units": {
+                  "vidoes": { "Delay": 3 },
+                  "videos": { "Error": "no fill" } } } }
+                """),
+            ("assets/Config/StandInConfig", """{ "StandInConfig": { "Answers": { "Firebsae": { "Delay": 4 }, "Adjust": { "Delay": "4 s" } } } }"""),
+            ("assets/Config/RemoteValues", """
+                { "RemoteValues": { "Values": {
+                  "adsEnabled": "false", "interstitialShowCap": "60", "bannerForceSwitchInterval": "2.5", "androidBannerPlacement": "1", "adsTestDevices": "[]",
+                  "interstitialShwoCap": "60",
+                  "rewardedVideoInterstitialCap": "long",
+                  "bannerInitialPollDelay": "2,5",
+                  "autoShowBannerAfterLoad": "0" } } }
+                """));
+        Assert.Equal([
+            "MaxSdkConfig.json:2:3: no ad unit is called 'vidoes'; did you mean 'videos'?",
+            "MaxSdkConfig.json:3:3: expected a number as its Error, found 'no fill'",
+            "RemoteValues.json:3:3: no remote setting is called 'interstitialShwoCap'; did you mean 'interstitialShowCap'?",
+            "RemoteValues.json:4:3: expected a whole number, found 'long'",
+            "RemoteValues.json:5:3: expected a number, found '2,5'",
+            "RemoteValues.json:6:3: expected true or false, found '0'",
+            "StandInConfig.json:1:35: OutsideService has no 'Firebsae'; did you mean 'Firebase'?",
+            "StandInConfig.json:1:84: expected a number, found '4 s'",
+        ], Content.Check().Select(problem => problem.Replace("content/assets/Config/", "")).Order(StringComparer.Ordinal));
     }
 
     /// <summary>These have one unit each. The SDK says late that it has started, and says it twice.</summary>

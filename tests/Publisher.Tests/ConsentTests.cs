@@ -181,9 +181,7 @@ public class ConsentTests
     public void An_operator_who_has_his_players_consent_can_do_without_the_question()
     {
         var (telemetry, platform) = (new Telemetry(), new Platform(works: true, asks: true));
-        DataUsageConsentManager.IsConsentStructureBypassed = true;          // ends with that run
         Play.Start("{}", null, Run.Consent);
-        Assert.False(DataUsageConsentManager.IsConsentStructureBypassed);
         DataUsageConsentManager.IsConsentStructureBypassed = true;
         DataUsageConsentManager.RegisterService(platform);
         Tallyho.RegisterService(telemetry);

@@ -61,6 +61,22 @@ public class ServiceTests
         Assert.Contains("SetUserProperty(trackerName, Organic)", Firebase.SDK.Told);
     }
 
+    [Fact]
+    public void A_link_from_before_the_game_was_there_is_reported_at_its_first_start()
+    {
+        var saves = Play.Folder("saves-of-links");
+        Assert.Contains("(deeplink, game://shop)", Start());
+        Assert.DoesNotContain("game://shop", Start());
+
+        string Start()
+        {
+            Run.Start(saves: saves, configs: [("TallyhoConfig", """{ "AutoInitialize": true, "events": { "onDeeplink": "l1;l1" } }"""),
+                ("AdjustAnalyticsServiceConfig", """{ "androidAppToken": "me", "deeplink": true }"""), ("StandInConfig", """{ "DeferredDeeplink": "game://shop" }""")]);
+            Loop.Quit();
+            return string.Join('\n', Adjust.SDK.Told);
+        }
+    }
+
     [Theory]
     [InlineData("AppLovin", "1.2-b", """addImpressionMaxEvent(1.2-b, {"country":"DE","network_name":"net","adunit_id":"unit","adunit_format":"INTER","placement":"place","creative_id":"c","revenue":0.12345679})""")]
     [InlineData("admost", "1.2-b", """addImpressionEvent(admost, 1.2-b, {"network_name":"net","adunit_id":"unit","adunit_format":"INTER","placement":"place","revenue":0.12345679})""")]

@@ -19,6 +19,12 @@ public class BWK_SkillData : Asset
 
     protected override void OnRead() => _IsCompleted = Preferences.GetInt(name, _IsCompleted ? 1 : 0) == 1;
 
+    /// <summary>Without a database, somebody else takes the price.</summary>
+    protected override void Check()
+    {
+        if (BWK_Utility.LoadConfig<BWK_ItemDatabaseConfig>() is { } config) CheckKeys(_RequiredItems.Keys, "item", config.itemDatabase.Keys);
+    }
+
     internal void Complete()
     {
         _IsCompleted = true;

@@ -11,11 +11,27 @@ static class AMRRemoteConfig
 
     public static bool getBoolean(string key, bool otherwise) => bool.TryParse(Find(key), out var value) ? value : otherwise;
     public static long getLong(string key, long otherwise) => long.TryParse(Find(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
-    public static double getDouble(string key, double otherwise) => double.TryParse(Find(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+    public static double getDouble(string key, double otherwise) => double.TryParse(Find(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : otherwise;
     public static string getString(string key, string otherwise) => Find(key) ?? otherwise;
 }
 
 public sealed class RemoteValues : Asset
 {
-    public Dictionary<string, string> Values = [];
+    [Keys(typeof(RemoteSettingAttribute))] public Dictionary<string, string> Values = [];
+
+    protected override void Check()
+    {
+        var types = Assets.Types.SelectMany(RemoteSetting.In).ToLookup(setting => setting.Mark.Name, setting => setting.Field.FieldType);
+        CheckKeys(Values.Keys, "remote setting", types.Select(type => type.Key));
+        foreach (var (name, value) in Values)
+            if (types[name].Select(type => Expected(type, value)).FirstOrDefault() is { } expected) Report(name, $"expected {expected}, found '{value}'");
+    }
+
+    static string? Expected(Type type, string value) => Type.GetTypeCode(type) switch          // an enum is a number there
+    {
+        TypeCode.Boolean => bool.TryParse(value, out _) ? null : "true or false",
+        TypeCode.Int32 or TypeCode.Int64 => long.TryParse(value, CultureInfo.InvariantCulture, out _) ? null : "a whole number",
+        TypeCode.Single or TypeCode.Double => double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out _) ? null : "a number",
+        _ => null,
+    };
 }

@@ -3,7 +3,7 @@ namespace QuillmoorGames;
 /// <summary>Stands for the ad network Admost. What it knows from afar is in <see cref="AMRRemoteConfig"/>.</summary>
 static class AMRSDK
 {
-    static readonly PerRun<StandIn> sdk = new(() => new("Admost"));
+    static readonly PerRun<StandIn> sdk = new(() => new(OutsideService.Admost));
 
     public static StandIn SDK => sdk.Value;
 

@@ -3,7 +3,7 @@ namespace QuillmoorGames;
 /// <summary>Stands for Adjust, which tells where players came from. Here they came by themselves.</summary>
 static class Adjust
 {
-    static readonly PerRun<StandIn> sdk = new(() => new("Adjust"));
+    static readonly PerRun<StandIn> sdk = new(() => new(OutsideService.Adjust));
     static readonly PerRun<List<AdjustConfig>> started = new(() => []);
 
     public static StandIn SDK => sdk.Value;
@@ -17,6 +17,7 @@ static class Adjust
         started.Value.Add(config);
         SDK.Answer(error => (error == null ? config.SessionSuccessDelegate : config.SessionFailureDelegate)(new(error)));
         GetAttribution(config.AttributionChangedDelegate);
+        if (Marquee.BeganAsFirst && QMUtility.LoadConfig<StandInConfig>() is { DeferredDeeplink: not "" and var link }) SDK.Answer(_ => config.DeferredDeeplinkDelegate(link));
     }
 
     public static void GetAdid(Action<string> callback) => SDK.Answer(_ => callback(AdvertisingIdClient.GetId()));

@@ -3,7 +3,7 @@ namespace QuillmoorGames;
 /// <summary>Stands for the cloud services of the engine's maker.</summary>
 static class CloudServices
 {
-    static readonly PerRun<StandIn> sdk = new(() => new("CloudServices"));
+    static readonly PerRun<StandIn> sdk = new(() => new(OutsideService.CloudServices));
 
     public static StandIn SDK => sdk.Value;
 

@@ -9,7 +9,7 @@ static class Firebase
 {
     sealed class State
     {
-        public readonly StandIn SDK = new("Firebase");
+        public readonly StandIn SDK = new(OutsideService.Firebase);
         public bool Started;
     }
 

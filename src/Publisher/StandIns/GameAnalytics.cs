@@ -3,7 +3,7 @@ namespace QuillmoorGames;
 /// <summary>Stands for GameAnalytics. Absent values aren't in what it keeps.</summary>
 static class GameAnalytics
 {
-    static readonly PerRun<StandIn> sdk = new(() => new("GameAnalytics"));
+    static readonly PerRun<StandIn> sdk = new(() => new(OutsideService.GameAnalytics));
 
     public static StandIn SDK => sdk.Value;
 

@@ -7,7 +7,7 @@ public static class LocalNotifications
 {
     sealed class State
     {
-        public readonly StandIn SDK = new("Notifications");
+        public readonly StandIn SDK = new(OutsideService.Notifications);
         public readonly SortedDictionary<int, LocalNotification> Planned = [];
         public int LastId = 1000;                       // of its own; those who choose theirs stay below
     }

@@ -19,7 +19,7 @@ static class Phone
     /// <summary>Older ones can only be told for how long to vibrate.</summary>
     public const int OldestWithEffects = 26;
 
-    static readonly PerRun<StandIn> sdk = new(() => new("Phone"));
+    static readonly PerRun<StandIn> sdk = new(() => new(OutsideService.Phone));
 
     public static StandIn SDK => sdk.Value;
 

@@ -4,12 +4,12 @@ namespace QuillmoorGames;
 /// What all classes in this folder share. Each stands for the SDK of an outside service, with just the calls that the game makes: it
 /// keeps and logs what it is told, answers as <see cref="StandInConfig"/> says, and sends nothing anywhere.
 /// </summary>
-public sealed class StandIn(string name)
+public sealed class StandIn(OutsideService service)
 {
     const int Most = 1000;
 
     readonly Queue<string> told = [];
-    readonly ILog logger = LogManager.GetLogger(name + " SDK");
+    readonly ILog logger = LogManager.GetLogger($"{service} SDK");
 
     /// <summary>The latest calls, such as: LogEvent(level_start, level_name=level_3)</summary>
     public IReadOnlyCollection<string> Told => told;
@@ -23,7 +23,7 @@ public sealed class StandIn(string name)
     }
 
     /// <summary>Calls back with what went wrong, or null: at once, late, several times or never.</summary>
-    public void Answer(Action<string?> callback) => Answer(callback, QMUtility.LoadConfig<StandInConfig>()?.Answers.GetValueOrDefault(name) ?? new());
+    public void Answer(Action<string?> callback) => Answer(callback, QMUtility.LoadConfig<StandInConfig>()?.Answers.GetValueOrDefault(service) ?? new());
 
     public void Answer(Action<string?> callback, StandInAnswer manner)
     {

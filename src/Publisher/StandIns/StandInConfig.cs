@@ -1,10 +1,16 @@
 namespace QuillmoorGames;
 
+/// <summary>What has a stand-in. The phone and its notifications are never asked for an answer.</summary>
+public enum OutsideService { Adjust, Admost, CloudServices, Firebase, GameAnalytics, MAX, Notifications, Phone, Usercentrics }
+
 /// <summary>Lets stand-ins misbehave, to try out what the game does when an outside service is late, fails or is silent.</summary>
 public sealed class StandInConfig : Asset
 {
-    /// <summary>By the service's name, such as "Firebase". Those that aren't named answer at once that all is well.</summary>
-    public Dictionary<string, StandInAnswer> Answers = [];
+    /// <summary>Those that aren't named answer at once that all is well.</summary>
+    public Dictionary<OutsideService, StandInAnswer> Answers = [];
+
+    /// <summary>The link that led to this game before it was there. Adjust tells it at the first start.</summary>
+    public string DeferredDeeplink = "";
 }
 
 public class StandInAnswer

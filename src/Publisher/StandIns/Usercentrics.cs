@@ -13,7 +13,7 @@ static class Usercentrics
 
     sealed class State
     {
-        public readonly StandIn SDK = new("Usercentrics");
+        public readonly StandIn SDK = new(OutsideService.Usercentrics);
         public readonly ConsentPlatformAnswers Answers = QMUtility.LoadConfig<ConsentPlatformAnswers>() ?? new();
         public event Action<UsercentricsConsents>? Updated;
         public event Action<Dictionary<string, bool>>? Mediated;

@@ -20,12 +20,13 @@ sealed class RemoteSetting(Asset asset, FieldInfo target, RemoteSettingAttribute
     /// <summary>And what content itself said then.</summary>
     public string OwnId => $"{Path.GetFileName(asset.Path)}_{FieldName} in content";
 
-    public static IEnumerable<RemoteSetting> Of(Asset asset)
+    public static IEnumerable<RemoteSetting> Of(Asset asset) => In(asset.GetType()).Select(found => new RemoteSetting(asset, found.Field, found.Mark));
+
+    public static IEnumerable<(FieldInfo Field, RemoteSettingAttribute Mark)> In(Type type)
     {
-        var type = asset.GetType();
-        if (type.GetCustomAttribute<RemoteSettingAttribute>() is { Field: { } inherited } own) yield return new(asset, type.GetField(inherited, anywhere)!, own);
+        if (type.GetCustomAttribute<RemoteSettingAttribute>() is { Field: { } inherited } own) yield return (type.GetField(inherited, anywhere)!, own);
         foreach (var field in type.GetFields(anywhere))
-            if (field.GetCustomAttribute<RemoteSettingAttribute>() is { } mark) yield return new(asset, field, mark);
+            if (field.GetCustomAttribute<RemoteSettingAttribute>() is { } mark) yield return (field, mark);
     }
 
     /// <summary>The field's value in the form in which it is remembered.</summary>

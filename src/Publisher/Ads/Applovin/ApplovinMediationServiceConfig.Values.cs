@@ -15,6 +15,9 @@ public sealed partial class ApplovinMediationServiceConfig
     public string AppOpenID => Own(_androidAppOpenAdUnitID, _iosAppOpenAdUnitID);
     public string MrecID => Own(_androidMrecAdUnitID, _iosMrecAdUnitID);
 
+    /// <summary>All that are asked for ads.</summary>
+    public IEnumerable<string> AdUnitIds => [.. BannerAdUnitIds, .. InterstitialAdUnitIds, .. RewardedVideoAdUnitIds, AppOpenID, MrecID];
+
     // Banners
     public string FastBannerId => Own(androidFastBannerAdUnitId, iosFastBannerAdUnitId).Trim();
     public bool UseExtraBannerFeatures => Own(_enableAndroidExtraBannerFeatures, _enableIosExtraBannerFeatures);

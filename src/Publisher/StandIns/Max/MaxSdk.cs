@@ -7,7 +7,7 @@ namespace QuillmoorGames;
 /// </summary>
 static partial class MaxSdk
 {
-    static readonly PerRun<StandIn> sdk = new(() => new("MAX"));
+    static readonly PerRun<StandIn> sdk = new(() => new(OutsideService.MAX));
     static readonly PerRun<Start> start = new(() => new());
 
     sealed class Start { public SdkConfiguration Configuration = new(false, ConsentDialogState.Unknown, ""); }

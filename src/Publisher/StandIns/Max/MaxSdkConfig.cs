@@ -1,3 +1,4 @@
+using QuillmoorGames.MarqueeModule.Services.Applovin;
 namespace QuillmoorGames;
 
 /// <summary>The ads that the stand-in for MAX has, to try out several units, slow ones, dear ones and those that fail.</summary>
@@ -13,6 +14,13 @@ public sealed class MaxSdkConfig : Asset
 
     /// <summary>By their identifiers. A unit that isn't here has an ad at once.</summary>
     public Dictionary<string, MaxUnit> Units = [];
+
+    protected override void Check()
+    {
+        CheckKeys(Units.Keys, "ad unit", QMUtility.LoadConfig<ApplovinMediationServiceConfig>()?.AdUnitIds ?? []);
+        foreach (var (name, unit) in Units)
+            if (unit.Problem is { } error && !int.TryParse(error, out _)) Report(name, $"expected a number as its Error, found '{error}'");
+    }
 }
 
 /// <summary>The error of its answer is a number, such as 204 when no network has an ad.</summary>
