@@ -34,6 +34,26 @@ public class LevelUtilityTests
         Assert.Null(LevelUtility.CurrentLevel);
     }
 
+    public sealed class Yard : LevelBehaviourBase
+    {
+        public static readonly List<string> Told = [];
+
+        protected override void Initialize() => Told.Add($"begins, known: {LevelUtility.CurrentLevel is TemplateLevelBase { BehaviourBase: { } known } && known == this}");
+        protected override void Dispose() => Told.Add("ends");
+    }
+
+    [Fact]
+    public void A_level_begins_when_it_is_known_and_loaded()
+    {
+        Play.Start("{}", files: [("templates/Yard", """{ "Yard": {} }"""), ("assets/Yard", """{ "TemplateLevelBase": { "_levelTemplate": "Yard" } }""")]);
+        Play.Frame(2);
+        Yard.Told.Clear();
+        LevelUtility.LoadLevel(Assets.Get<LevelBase>("Yard")!, () => Yard.Told.Add("loaded"), () => Yard.Told.Add("loading"));
+        Play.Frame();
+        LevelUtility.UnloadCurrentLevel(() => Yard.Told.Add("unloaded"));
+        Assert.Equal(["loading", "loaded", "begins, known: True", "ends", "unloaded"], Yard.Told);
+    }
+
     /// <summary>Neither a pause that began before the level nor one that isn't over counts.</summary>
     [Fact]
     public void The_time_of_a_level_has_no_pauses_in_it()

@@ -27,9 +27,20 @@ public sealed class TemplateLevelBase : LevelBase
 /// <summary>For the root of a level's template: what it does when it comes and when it goes.</summary>
 public abstract class LevelBehaviourBase : Component
 {
-    protected override void OnCreated() => Initialize();
-    protected override void OnDestroyed() => Dispose();
+    bool initialized;
 
+    protected override void OnStarted()
+    {
+        initialized = true;
+        Initialize();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (initialized) Dispose();
+    }
+
+    /// <summary>The level knows of it by then, and whoever waited for the level has been told.</summary>
     protected virtual void Initialize() { }
     protected virtual void Dispose() { }
 }
