@@ -69,6 +69,9 @@ public class AdTests
         Assert.Equal((1, "no interstitial, not the first, second"), (Time.Scale, string.Join(", ", told)));
         Marquee.Interstitial.Show("Level");
         Assert.True(Marquee.Interstitial.IsShowing);
+        Marquee.Banner.Hide();                          // the game, meanwhile
+        Loop.Advance(6);
+        Assert.Equal((false, false), (Marquee.Interstitial.IsShowing, Marquee.Banner.IsShowing));
     }
 
     [Fact]

@@ -164,6 +164,8 @@ public class ApplovinTests
         Marquee.Banner.Shown += _ => shown++;
         Assert.Equal(seen == 1, Marquee.Banner.IsShowing);
         Marquee.Banner.Hide();
+        Loop.Advance(4);
+        Assert.Equal(fast.Contains("Times"), Told("LoadInterstitial") == "");           // waits no longer than for one that is seen
         Loop.Advance(30);
         Marquee.Interstitial.Show();
         Loop.Advance(5);

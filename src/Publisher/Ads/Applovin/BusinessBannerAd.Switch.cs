@@ -5,6 +5,12 @@ sealed partial class BusinessBannerAd
 {
     void OnFastBannerShown(AdDTO data) => ContinueAfterFastBanner();
 
+    /// <summary>Nobody will see one that the game has hidden.</summary>
+    void OnFastBannerLoaded()
+    {
+        if (Marquee.Banner.IsHidden) ContinueAfterFastBanner();
+    }
+
     void OnFastBannerTimeout()
     {
         Trace("Fast banner timeout! Continue normally");
@@ -15,6 +21,7 @@ sealed partial class BusinessBannerAd
     {
         waiting = false;
         fastBanner.Shown -= OnFastBannerShown;
+        fastBanner.Loaded -= OnFastBannerLoaded;
         TimeoutManager.Instance.StopListeningForTimeout(FastBannerTimeoutContext, OnFastBannerTimeout);
         foreach (var ad in OtherAds) ad.UnblockLoad();
         Trace("Fast banner loaded or timed out, unblocking other ad types");

@@ -48,7 +48,11 @@ sealed partial class BusinessBannerAd : ApplovinPartialScreenAd
             return;
         }
         Trace("Load request made! Current banner is fast banner. Blocking loading of other ad types");
-        if (!waiting) fastBanner.Shown += OnFastBannerShown;
+        if (!waiting)
+        {
+            fastBanner.Shown += OnFastBannerShown;
+            fastBanner.Loaded += OnFastBannerLoaded;
+        }
         waiting = true;
         fastBanner.Load();
         foreach (var ad in OtherAds) ad.BlockLoad();

@@ -37,7 +37,7 @@ sealed partial class MultipleBannerAd
                 return;
             }
             Trace($"Banner {best.BannerUnitId} has been shown for over {Config.BannerForceSwitchInterval}, forcing switch and selecting the ad that hasn't been shown for the longest time...");
-            best = candidates.Where(banner => banner != selected).Append(best).MaxBy(SecondsSince)!;
+            best = candidates.OrderBy(banner => banner == best).MaxBy(SecondsSince)!;             // another one if both have waited alike
             Trace($"Banner {best.BannerUnitId} was last shown {SecondsSince(best)} seconds ago. Selecting...");
         }
         SwitchTo(best);

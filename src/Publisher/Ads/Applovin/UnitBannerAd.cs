@@ -10,7 +10,7 @@ sealed class UnitBannerAd : UnitPartialScreenAd, IDisposable
 
     string networkName = "";
     float screenWidth;                                  // in the SDK's units
-    bool initialized;
+    bool initialized, disposed;
 
     UnitBannerAd(string id) : base("BANNER", MaxSdkCallbacks.Banner) => BannerUnitId = id;
 
@@ -82,8 +82,10 @@ sealed class UnitBannerAd : UnitPartialScreenAd, IDisposable
     {
         Hide();
         Destroy();
-        StopHearing();
+        disposed = true;
     }
+
+    protected override bool Hears(string unit) => !disposed && base.Hears(unit);
 
     protected override void OnAdLoaded(AdInfo ad)
     {

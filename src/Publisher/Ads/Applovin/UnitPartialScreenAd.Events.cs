@@ -6,34 +6,17 @@ abstract partial class UnitPartialScreenAd
 {
     public override void Initialize()
     {
-        events.OnAdLoadedEvent += HearLoaded;
-        events.OnAdLoadFailedEvent += HearLoadFailed;
-        events.OnAdClickedEvent += HearClicked;
-        events.OnAdRevenuePaidEvent += HearRevenuePaid;
-        events.OnAdExpandedEvent += HearExpanded;
-        events.OnAdCollapsedEvent += HearCollapsed;
+        events.OnAdLoadedEvent += (unit, ad) => Later(unit, () => Answer(() => OnAdLoaded(ad)));
+        events.OnAdLoadFailedEvent += (unit, error) => Later(unit, () => Answer(() => OnAdLoadFailed(error)));
+        events.OnAdClickedEvent += (unit, _) => Later(unit, () =>
+        {
+            LogEvent("Clicked");
+            OnClicked();
+        });
+        events.OnAdRevenuePaidEvent += (unit, ad) => Later(unit, () => OnAdRevenuePaid(ad));
+        events.OnAdExpandedEvent += (unit, _) => Later(unit, () => LogEvent("Expanded"));
+        events.OnAdCollapsedEvent += (unit, _) => Later(unit, () => LogEvent("Collapsed"));
     }
-
-    protected void StopHearing()
-    {
-        events.OnAdLoadedEvent -= HearLoaded;
-        events.OnAdLoadFailedEvent -= HearLoadFailed;
-        events.OnAdClickedEvent -= HearClicked;
-        events.OnAdRevenuePaidEvent -= HearRevenuePaid;
-        events.OnAdExpandedEvent -= HearExpanded;
-        events.OnAdCollapsedEvent -= HearCollapsed;
-    }
-
-    void HearLoaded(string unit, AdInfo ad) => Later(unit, () => Answer(() => OnAdLoaded(ad)));
-    void HearLoadFailed(string unit, ErrorInfo error) => Later(unit, () => Answer(() => OnAdLoadFailed(error)));
-    void HearRevenuePaid(string unit, AdInfo ad) => Later(unit, () => OnAdRevenuePaid(ad));
-    void HearExpanded(string unit, AdInfo ad) => Later(unit, () => LogEvent("Expanded"));
-    void HearCollapsed(string unit, AdInfo ad) => Later(unit, () => LogEvent("Collapsed"));
-    void HearClicked(string unit, AdInfo ad) => Later(unit, () =>
-    {
-        LogEvent("Clicked");
-        OnClicked();
-    });
 
     void Later(string unit, Action work)
     {

@@ -3,7 +3,7 @@ namespace QuillmoorGames;
 /// <summary>The strip at the edge of the screen.</summary>
 public sealed class BannerAd() : PartialScreenAd("Banner")
 {
-    bool hidden, madeRoom;                              // until it is shown again; for a full-screen ad
+    bool madeRoom;
 
     protected override IAdPartialScreen? Ad => Marquee.Service?.Banner;
     protected override RevenueEvents Events => Config.BannerEvents;
@@ -14,18 +14,21 @@ public sealed class BannerAd() : PartialScreenAd("Banner")
         if (ShowsItself) Show();
     }
 
+    /// <summary>By the game or for a full-screen ad, until it is shown again.</summary>
+    internal bool IsHidden { get; private set; }
+
     /// <summary>Whether its next ad is shown without being asked for.</summary>
-    internal bool ShowsItself => Config.AutoShowBannerAfterLoad && !hidden;
+    internal bool ShowsItself => Config.AutoShowBannerAfterLoad && !IsHidden;
 
     public override void Show(string? adTag = null)
     {
-        hidden = madeRoom = false;
+        IsHidden = madeRoom = false;
         base.Show(adTag);
     }
 
     public override void Hide()
     {
-        (hidden, madeRoom) = (true, false);
+        (IsHidden, madeRoom) = (true, false);
         base.Hide();
     }
 
