@@ -57,12 +57,15 @@ public class BarrelTests
         Assert.DoesNotContain(Scenes.All<Particles>(), effect => effect.Object.Name.StartsWith("fire"));
     }
 
-    /// <summary>Though no shot is fired any more, and the waypoint waits for nobody.</summary>
-    [Fact]
-    public void One_that_burns_can_end_the_level()
+    /// <summary>Though no shot is fired any more, and whether or not the waypoint waits for the dead. One sees the blast first.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void One_that_burns_can_end_the_level(bool waits)
     {
-        Range.Open(""" "Barrel": { "template": "props/explosive barrel", "at": [1, 0, -14], "ExplosiveBarrel": { "countdownAfterHit": true, "countdownTime": 0.1 } } """);
+        var range = Range.Open(""" "Barrel": { "template": "props/explosive barrel", "at": [1, 0, -14], "ExplosiveBarrel": { "countdownAfterHit": true, "countdownTime": 0.1 } } """).Aim();
+        range.Player.CurrentPlayerTrigger!.EnemyDeadCheck = waits;
         Scenes.Only<ExplosiveBarrel>()!.OnHit();
+        Play.Frame(60);
+        Assert.Equal((0, true, false), (Range.Hub._enemyLevelManager.Left, range.Player.IsZoomedIn, Range.Hub.IsLevelCompleted));
         Range.Wait(() => Range.Hub.IsLevelCompleted);
     }
 }

@@ -133,7 +133,7 @@ public class ShotTests
 
     [Theory]
     [InlineData("Normal", true)]
-    [InlineData("Tutorial", false)]                     // has an end of its own
+    [InlineData("Tutorial", false)]                     // its number is only told: two more are there
     [InlineData("PVP", false)]
     public void The_last_one_ends_the_level(string chapter, bool ends)
     {

@@ -110,18 +110,8 @@ public sealed partial class EnemyController
 
     public void KilledByKnife()
     {
-        _isDead = true;
-        _health.HealthAi = 1;
-        _health.HealthDecrease(Math.Max(_health.Max, 10));
-        Roster.RemoveEnemy(this);
-        StopWalking();
-        StopWatching();
-        DeadSound?.Play(Object);
-        Player.CountKill(this);
-        KilledByKnifeEvent.Raise();
-        EnemyDeadEvent.Raise();                         // hostages, bosses and content count on it
-        Call(DestroyEnemyForPerformance, DestroyTimeAfterDead);
-        Player.CheckCompletion();
+        KilledByKnifeEvent.Raise();                     // first, for those to whom it matters that he wasn't shot
+        Finish(PlayerManager.FindDirection(Player.Position, Position), Head.Position, Player);
     }
 
     /// <summary>Leaves the level without a fall, as one who got away.</summary>

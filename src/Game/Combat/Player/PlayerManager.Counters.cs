@@ -9,9 +9,8 @@ public sealed partial class PlayerManager
     public static EventList HeadShotCounted = new();
 
     EnemyController? _LastKilledEnemy;
-    bool AlarmStart, allBeaten;
+    bool AlarmStart;
     int targets;                                        // what a tutorial counts besides its enemies
-    Routine? completing;
 
     public int _TotalShot { get; set; }
     public int _TotalMiss { get; set; }
@@ -83,39 +82,5 @@ public sealed partial class PlayerManager
         _TotalHeadShot++;
         Hub._comboManager.EnemyShot();
         HeadShotCounted.Raise();
-    }
-
-    /// <summary>There is something to do after the last enemy.</summary>
-    bool LevelGoesOn => CurrentPlayerTrigger is { MissionCheck: true };
-
-    /// <summary>Wins the level if nobody is left to beat. Tutorials, matches and the last bullet have ends of their own.</summary>
-    public void CheckCompletion(float delay = .5f)
-    {
-        if (Roster.Left > 0 || LevelGoesOn || Tutorial || Hub.currentChapterType == ChapterTypeNames.PVP || isLastBulletFired) return;
-        CompleteSoon(delay);
-    }
-
-    void CompleteSoon(float delay = .5f)
-    {
-        allBeaten = true;
-        Hub.TimerPause();
-        completing?.Stop();                             // the last reason counts: a vehicle goes down more slowly than its riders
-        completing = Run(Completing(delay));
-    }
-
-    IEnumerator<Wait> Completing(float delay)
-    {
-        yield return Wait.Until(() => !HasSomethingToSee);
-        yield return delay;
-        LevelCompleted();
-    }
-
-    public void LevelCompleted() => Hub.LevelCompleted();
-
-    /// <summary>Wins the level whoever is left, once one has seen by what.</summary>
-    public IEnumerator<Wait> ForceLevelComplete(float delay)
-    {
-        yield return delay;
-        LevelCompleted();
     }
 }

@@ -156,7 +156,7 @@ public sealed partial class PlayerManager
     /// <summary>Stands up with full health. That the level goes on is the hub's affair.</summary>
     public void Revive()
     {
-        IsDead = allBeaten = false;
+        IsDead = false;
         Cancel(DeadLateFunc);
         _health.HealthAi = _health.Max;
         _health.HealthDecrease(0);                      // tells the bars

@@ -82,7 +82,6 @@ public sealed partial class PlayerManager
     {
         if (++KnifeSelectedIndex != Strokes || KnifeSelectedEnemyController is not { _isDead: false } target) return;
         target.KilledByKnife();
-        target.RagdollNoForce(FindDirection(Position, target.Position));
         LetGo();
     }
 

@@ -31,13 +31,13 @@ public sealed partial class PlayerTrigger
         if (IsPlayerEnter && !IsPlayerExit && leaving == null && Hub.InFight) CheckDeadList();
     }
 
-    /// <summary>Lets the player go on, or wins the level, if nobody is left.</summary>
+    /// <summary>Lets the player go on if nobody is left here, unless that has won the level.</summary>
     public void CheckDeadList()
     {
         if (ExtraEnemiesSpawn && !Clear && NobodyIsThere) NobodyCalls();
-        if (!NothingLeftToDo || _PlayerManager.isLastBulletFired && !MissionCheck) return;      // the fall is watched, and then the level is over
-        if (Waits && !MissionCheck && Hub._enemyLevelManager.Left == 0) Hub.LevelCompleted();
-        else if (_PlayerManager.HasNextPoint) leaving = Run(Leave());
+        if (!NothingLeftToDo || _PlayerManager.HasWon) return;
+        if (Waits) _PlayerManager.CheckCompletion();
+        if (!_PlayerManager.HasWon && _PlayerManager.HasNextPoint) leaving = Run(Leave());
     }
 
     IEnumerator<Wait> Leave()
