@@ -12,16 +12,13 @@ public sealed class PrivacyPolicy : Module<PrivacyPolicy, PrivacyPolicyConfig, P
     public static string PrivacyPolicyURL => Config?.privacyPolicyURL ?? "";
     public static string TermsAndConditionsURL => Config?.termsAndConditionsURL ?? "";
 
-    public static void DisplayPrivacyPolicy()
-    {
-        if (Config is { Mode: PrivacyPolicyMode.InGameModal }) Web.OpenPage(PrivacyPolicyURL);
-        else ShowPrivacyPopup();
-    }
+    public static void DisplayPrivacyPolicy() => Display(PrivacyPolicyURL, ShowPrivacyPopup);
+    public static void DisplayTermsAndConditions() => Display(TermsAndConditionsURL, ShowTermsAndConditions);
 
-    public static void DisplayTermsAndConditions()
+    static void Display(string page, Action show)
     {
-        if (Config is { Mode: PrivacyPolicyMode.InGameModal }) Web.OpenPage(TermsAndConditionsURL);
-        else ShowTermsAndConditions();
+        if (Config is { Mode: PrivacyPolicyMode.InGameModal }) Web.OpenPage(page);
+        else show();
     }
 
     // In the game, whatever the settings say

@@ -1,7 +1,10 @@
 namespace QuillmoorGames;
 
+/// <summary>What is configured for one kind of ads. The delay is in seconds.</summary>
+readonly record struct DummyManner(bool IsOffered, bool Loads, int LoadDelay, bool Shows);
+
 /// <summary>An ad that comes after some seconds, or fails to, as configured.</summary>
-abstract class DummyAd(DummyMediationService service, string title, string format) : IAd
+abstract class DummyAd(DummyMediationService service, string title, string format, Func<DummyMediationServiceConfig, DummyManner> manner) : IAd
 {
     public event Action? FailedToLoad, Loaded, LoadedStatusChanged;
     public event Action<AdDTO>? Shown;
@@ -16,10 +19,9 @@ abstract class DummyAd(DummyMediationService service, string title, string forma
     protected ILog Logger => service.Logger;
     protected DummyMediationServiceConfig Config => service.ServiceConfig;
 
-    public abstract bool Enabled { get; }
-    protected abstract (bool Successful, int Delay) Loading { get; }
-    protected abstract bool ShowsSuccessfully { get; }
+    protected DummyManner Manner => manner(Config);
 
+    public bool Enabled => Manner.IsOffered;
     public bool IsLoaded { get; protected set; }
     public bool IsLoading { get; protected set; }
     public bool IsShowing { get; protected set; }
@@ -41,10 +43,10 @@ abstract class DummyAd(DummyMediationService service, string title, string forma
 
     IEnumerator<Wait> Load(AdDTO data)
     {
-        yield return Wait.RealSeconds(Loading.Delay);
+        yield return Wait.RealSeconds(Manner.LoadDelay);
         if (IsDestroyed) yield break;
         IsLoading = false;
-        IsLoaded = Loading.Successful;
+        IsLoaded = Manner.Loads;
         data.EndLoadingTime = DateTimeUtility.UtcNow;
         if (IsLoaded)
         {

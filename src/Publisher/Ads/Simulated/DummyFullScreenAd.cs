@@ -1,6 +1,7 @@
 namespace QuillmoorGames;
 
-abstract class DummyFullScreenAd(DummyMediationService service, string title, string format, string shownAs) : DummyAd(service, title, format), IAdFullScreen
+abstract class DummyFullScreenAd(DummyMediationService service, string title, string format, string shownAs, Func<DummyMediationServiceConfig, DummyManner> manner)
+    : DummyAd(service, title, format, manner), IAdFullScreen
 {
     public event Action? FailedToShow, Rewarded;
     public event Action<bool>? Closed;
@@ -19,7 +20,7 @@ abstract class DummyFullScreenAd(DummyMediationService service, string title, st
     {
         if (IsShowing) return;
         IsLoaded = false;
-        if (!ShowsSuccessfully)
+        if (!Manner.Shows)
         {
             Logger.Error($"Dummy {shownAs} is failed to be shown");
             FailedToShow.Raise();
@@ -49,24 +50,14 @@ abstract class DummyFullScreenAd(DummyMediationService service, string title, st
     }
 }
 
-sealed class DummyInterstitialAd(DummyMediationService service) : DummyFullScreenAd(service, "Interstitial", "INTER", "Interstitial")
-{
-    public override bool Enabled => Config.OfferInterstitial;
-    protected override (bool, int) Loading => (Config.LoadInterstitialSuccessfully, Config.LoadInterstitialDelay);
-    protected override bool ShowsSuccessfully => Config.ShowInterstitialSuccessfully;
-}
+sealed class DummyInterstitialAd(DummyMediationService service) : DummyFullScreenAd(service, "Interstitial", "INTER", "Interstitial",
+    config => new(config.OfferInterstitial, config.LoadInterstitialSuccessfully, config.LoadInterstitialDelay, config.ShowInterstitialSuccessfully));
 
-sealed class DummyRewardedVideoAd(DummyMediationService service) : DummyFullScreenAd(service, "Rewarded Video", "REWARDED", "Rewarded Video")
+sealed class DummyRewardedVideoAd(DummyMediationService service) : DummyFullScreenAd(service, "Rewarded Video", "REWARDED", "Rewarded Video",
+    config => new(config.OfferRewardedVideo, config.LoadRewardedVideoSuccessfully, config.LoadRewardedVideoDelay, config.ShowRewardedVideoSuccessfully))
 {
-    public override bool Enabled => Config.OfferRewardedVideo;
-    protected override (bool, int) Loading => (Config.LoadRewardedVideoSuccessfully, Config.LoadRewardedVideoDelay);
-    protected override bool ShowsSuccessfully => Config.ShowRewardedVideoSuccessfully;
     protected override bool Reward => Config.GiveRewardAfterRewardedVideo;
 }
 
-sealed class DummyAppOpenAd(DummyMediationService service) : DummyFullScreenAd(service, "App Open", "APPOPEN", "AppOpen")
-{
-    public override bool Enabled => Config.OfferAppOpen;
-    protected override (bool, int) Loading => (Config.LoadAppOpenSuccessfully, Config.LoadAppOpenDelay);
-    protected override bool ShowsSuccessfully => Config.ShowAppOpenSuccessfully;
-}
+sealed class DummyAppOpenAd(DummyMediationService service) : DummyFullScreenAd(service, "App Open", "APPOPEN", "AppOpen",
+    config => new(config.OfferAppOpen, config.LoadAppOpenSuccessfully, config.LoadAppOpenDelay, config.ShowAppOpenSuccessfully));

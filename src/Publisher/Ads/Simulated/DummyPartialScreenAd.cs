@@ -1,6 +1,7 @@
 namespace QuillmoorGames;
 
-abstract class DummyPartialScreenAd(DummyMediationService service, string title, string format) : DummyAd(service, title, format), IAdPartialScreen
+abstract class DummyPartialScreenAd(DummyMediationService service, string title, string format, Func<DummyMediationServiceConfig, DummyManner> manner)
+    : DummyAd(service, title, format, manner), IAdPartialScreen
 {
     AdStrip? strip;
 
@@ -27,7 +28,7 @@ abstract class DummyPartialScreenAd(DummyMediationService service, string title,
 
     public override void Show(string? adTag = null)
     {
-        if (!ShowsSuccessfully)
+        if (!Manner.Shows)
         {
             Logger.Error($"Dummy {Title} is failed to be shown");
             return;
@@ -60,18 +61,14 @@ abstract class DummyPartialScreenAd(DummyMediationService service, string title,
     void Remove() => strip?.Object.Destroy();
 }
 
-sealed class DummyBannerAd(DummyMediationService service) : DummyPartialScreenAd(service, "Banner", "BANNER")
+sealed class DummyBannerAd(DummyMediationService service) : DummyPartialScreenAd(service, "Banner", "BANNER",
+    config => new(config.OfferBanner, config.LoadBannerSuccessfully, config.LoadBannerDelay, config.ShowBannerSuccessfully))
 {
-    public override bool Enabled => Config.OfferBanner;
     protected override Template<AdStrip>? Picture => Config.BannerPicture;
-    protected override (bool, int) Loading => (Config.LoadBannerSuccessfully, Config.LoadBannerDelay);
-    protected override bool ShowsSuccessfully => Config.ShowBannerSuccessfully;
 }
 
-sealed class DummyMrecAd(DummyMediationService service) : DummyPartialScreenAd(service, "Mrec", "MREC")
+sealed class DummyMrecAd(DummyMediationService service) : DummyPartialScreenAd(service, "Mrec", "MREC",
+    config => new(config.OfferMrec, config.LoadMrecSuccessfully, config.LoadMrecDelay, config.ShowMrecSuccessfully))
 {
-    public override bool Enabled => Config.OfferMrec;
     protected override Template<AdStrip>? Picture => Config.MrecPicture;
-    protected override (bool, int) Loading => (Config.LoadMrecSuccessfully, Config.LoadMrecDelay);
-    protected override bool ShowsSuccessfully => Config.ShowMrecSuccessfully;
 }

@@ -24,7 +24,7 @@ public sealed partial class GameAnalyticsAnalyticsService : Service<GameAnalytic
     {
         var consent = DataUsageConsentManager.GetConsent(ModuleConfig!.GameAnalyticsTemplateId);
         allowed = consent == UserResponse.Yes;
-        Logger.Debug($"GameAnalytics consent: {consent}");
+        Logger.Info($"GameAnalytics consent: {consent}");
     }
 
     /// <summary>The SDK itself asks nobody, so it isn't told what the player doesn't allow at that time.</summary>
