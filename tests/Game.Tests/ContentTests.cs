@@ -22,6 +22,13 @@ public class ContentTests
         Assert.Contains("'C' has no PlayerManager, 'C' has no MissionSettings", string.Join('\n', Content.Check()));
     }
 
+    [Fact]
+    public void Strength_that_the_level_decides_anyway_is_named()
+    {
+        Play.Start("{}", files: [("templates/brute", """{ "EnemyController": { "_damage": 90 }, "BWK_Health": { "Max": 900 } }""")]);
+        Assert.Collection(Content.Check(), problem => Assert.Contains("brute.json:1:24: EnemyController has no field '_damage'", problem), problem => Assert.Contains("Max does nothing here: EnemyController sets it", problem));
+    }
+
     /// <summary>A misspelt one would pay nothing.</summary>
     [Fact]
     public void Every_reward_that_content_promises_can_be_given()

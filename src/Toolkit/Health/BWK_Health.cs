@@ -1,12 +1,19 @@
 namespace Brindle.Toolkit;
 
+/// <summary>Decides how much the <see cref="BWK_Health"/> beside it has.</summary>
+public interface IGivesHealth;
+
 /// <summary>
 /// The hit points of whatever can be hurt. All damage and healing goes through here; <see cref="Dead"/> is raised once each
 /// time they run out.
 /// </summary>
 public sealed class BWK_Health : Component
 {
-    public int Max = 100, Min;
+    const int Usual = 100;
+
+    /// <summary>For enemies the level's number decides it instead.</summary>
+    public int Max = Usual;
+    public int Min;
 
     /// <summary>The share that hits leave, however strong they are.</summary>
     public float Spared;
@@ -47,6 +54,11 @@ public sealed class BWK_Health : Component
 
     /// <summary>Setting it tells nobody and neither kills nor revives: that waits for the next hit or healing.</summary>
     public int HealthAi { get => _Health; set => _Health = Clamp(value); }
+
+    protected override void OnRead()
+    {
+        if (Max != Usual && Get<IGivesHealth>() is { } giver) throw new FormatException($"Max does nothing here: {giver.GetType().Name} sets it");
+    }
 
     protected override void OnEnabled()
     {

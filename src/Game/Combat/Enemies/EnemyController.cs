@@ -4,7 +4,7 @@ namespace Brindle.Game;
 /// Someone with a weapon: an enemy, or a friend. It knows its strength, takes damage, fires when its clips say so, and dies. What it
 /// does is up to the behaviours beside it.
 /// </summary>
-public sealed partial class EnemyController : Component
+public sealed partial class EnemyController : Component, IGivesHealth
 {
     public enum HandGrabType { Default, Pistol, Rifle, FreeHand }
     public enum StartAnimationType { None, Sitting, Talking }
@@ -30,7 +30,6 @@ public sealed partial class EnemyController : Component
     public int BossMultiplier = 10;
     public bool _dieOnceHeadShot;
     public float HeadShotMultiplier = 2;
-    public int _damage = 10;
     public StartAnimationType _startAnimationType;
     public HandGrabType _handGrabType;
 
@@ -74,6 +73,9 @@ public sealed partial class EnemyController : Component
 
     // ---- State
     public int EnemyLevel { get; private set; }
+
+    /// <summary>Of each of its shots.</summary>
+    public int _damage { get; set; } = 10;
     public bool _isDead { get; private set; }
 
     /// <summary>Alive, and not one who only comes later.</summary>
