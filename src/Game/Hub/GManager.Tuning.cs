@@ -23,7 +23,7 @@ public sealed partial class GManager
     /// <summary>Seconds to win a fight with the knife.</summary>
     public float KnifeKillTime = 5;
 
-    /// <summary>Aims as soon as an enemy comes into sight.</summary>
+    /// <summary>One sees closer what the crosshair is on, if it can be shot.</summary>
     public bool autoZoomIn;
 
     // ---- People's strength

@@ -142,6 +142,28 @@ public class GunTests
     }
 
     [Fact]
+    public void Each_weapon_is_aimed_with_its_own_view()
+    {
+        var range = new Range(_ => Range.Hub.autoZoomIn = true);
+        float Angle() => range.Player._mainCamera.FieldOfView;
+        var chest = Range.Middle(range.Guards[0].Object.GetAllBelow<Collider>().First(zone => zone.Object.Tag == "EnemyCollider"));
+        range.Aim().LookAt(chest + Vector3.UnitY * 3);
+        Play.Frame(60);
+        Assert.Equal(40, Angle(), .1);
+        range.LookAt(chest);                            // closer, for whoever wants that
+        Play.Frame(60);
+        Assert.Equal(33.3, Angle(), .1);
+
+        foreach (var (kind, angle, rim) in new[] { ("Snipers", 20, 1), ("Pistols", 33.3, 0) })
+        {
+            range.Player.SwitchBetweenEquippedGuns(kind);
+            Play.Frame(60);
+            Assert.Equal(angle, Angle(), .1);
+            Assert.Equal(rim, Range.Screens.FocusSniperImage.Color.A);
+        }
+    }
+
+    [Fact]
     public void A_lent_pistol_is_not_measured_by_the_sniper_rifle_in_his_hands()
     {
         var player = new Range().Player;

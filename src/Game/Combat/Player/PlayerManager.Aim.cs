@@ -48,13 +48,19 @@ public sealed partial class PlayerManager
     {
         if (IsZoomedIn || !MayAim || CurrentPlayerTrigger is not { } here) return;
         IsZoomedIn = true;
-        here.ZoomInFunc();
+        LookOverSights(here);
         _cameraBrain.Blend = Hub.CameraZoomTransitionTime;
         SetTimerStarter(true);
         Call(BreathStartFunc, CoverTime);
         Play(BreathStartSound);
         _animator?.Set("Target", true);
         SetFPSStatusFunc(true);
+    }
+
+    /// <summary>Each kind of weapon has a view of its own.</summary>
+    void LookOverSights(PlayerTrigger here)
+    {
+        here.ZoomInFunc();
         ChangeOnTheWay(LooksThroughScope ? ZoomLayer & ~Layers.Of(FpsHandPos.Layer) : ZoomLayer, near: true);
         Screens.TargetImage.Color = Screens.TargetImage.Color with { A = LooksThroughScope ? 0 : 1 };
         if (LooksThroughScope) Play(SniperScope);
@@ -153,7 +159,7 @@ public sealed partial class PlayerManager
         foreach (var tween in autoZoomTweens) tween.Kill();
         autoZoomTweens.Clear();
         foreach (var camera in (VirtualCamera[])[here.CoverCamera, here.RifleCamera])
-            autoZoomTweens.Add(camera.Tween(() => camera.FieldOfView, value => camera.FieldOfView = value, target ? 50 : 60, .5f));
+            autoZoomTweens.Add(camera.Tween(() => camera.Wider, value => camera.Wider = value, target ? -camera.FieldOfView / 6 : 0, .5f));
     }
 
     static void PaintDots(Color color) => Screens.TargetImageDot.Color = Screens.WhiteDot.Color = color;

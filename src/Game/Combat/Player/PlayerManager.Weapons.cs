@@ -153,7 +153,10 @@ public sealed partial class PlayerManager
     void TakeInHand(PlayerGunType kind, List<string> templateNames)
     {
         var before = currentGunType;
+        var aimsFrom = IsZoomedIn ? CurrentPlayerTrigger : null;
+        aimsFrom?.ZoomOutFunc();
         currentGunType = kind;
+        if (aimsFrom != null) LookOverSights(aimsFrom);
         UpdateUI();
         ShowGunChangeInfo(before);
         SpawnWeaponOrder.Raise(templateNames);
