@@ -2,7 +2,7 @@ using QuillmoorGames;
 
 namespace Brindle.Game;
 
-// Winning and losing a level. Whatever comes second is ignored.
+// Winning and losing a level, whatever the reason. The second one is ignored; when nobody is left to beat, PlayerManager.CheckCompletion knows.
 public sealed partial class GManager
 {
     /// <summary>A bar towards a free weapon may come before the win screen.</summary>
@@ -18,7 +18,7 @@ public sealed partial class GManager
     public void LevelCompleted()
     {
         wonAfterLoss = IsLevelFailed;                   // it counts if he is revived
-        Win(CountWin, _EolScreenController.RewardSpawnPoint, LevelCompletedLate);
+        Win(CountWin, _EolScreenController.RewardSpawnPoint, ShowWin);
     }
 
     /// <summary>Of a level or a match. All that it brings is written down in this frame; what follows only shows and pays it.</summary>
@@ -70,7 +70,7 @@ public sealed partial class GManager
 
     const float Covering = .3f;                         // seconds until a page hides what was watched
 
-    IEnumerator<Wait> LevelCompletedLate()
+    IEnumerator<Wait> ShowWin()
     {
         _EventManager?.TriggerEventNone("LevelCompleted");
         if (currentChapterType == ChapterTypeNames.SpecialOps) ShowInterstitial("SpecialOpsLevelCompleted", 1.5f);
@@ -105,7 +105,7 @@ public sealed partial class GManager
         foreach (var button in ConfirmButtons) button.Object.Parent!.Active = true;
         _uiManager.ConfirmRestartRoot.Active = false;
         TellLoss(reason);
-        ending = Run(FailedLate(_uiManager.FailScreen));
+        ending = Run(ShowLoss(_uiManager.FailScreen));
         _uiManager.FailReasonText.Value = reason;
         Advise(reason);
         _uiManager.RestartFailButton.OnClick.Clear();
@@ -144,7 +144,7 @@ public sealed partial class GManager
         Open(null);                                     // a friend may fall while a checkpoint's screen is open
     }
 
-    IEnumerator<Wait> FailedLate(SceneObject screen) => ShowEnd(() =>
+    IEnumerator<Wait> ShowLoss(SceneObject screen) => ShowEnd(() =>
     {
         Open(screen);
         OnLevelFailedLate1Event.Raise();

@@ -6,9 +6,9 @@ public sealed partial class GManager
     /// <summary>A match is there, but hasn't begun or is over.</summary>
     public bool MatchHoldsStill => scenePvpManager is { Running: true, gameActive: false };
 
-    public void PVPLevelCompleted() => Win(CountForLeague, _uiManager.PVPRewardsSpawnPoint, PVPLevelCompletedLate);
+    public void PVPLevelCompleted() => Win(CountForLeague, _uiManager.PVPRewardsSpawnPoint, ShowMatchWin);
 
-    IEnumerator<Wait> PVPLevelCompletedLate()
+    IEnumerator<Wait> ShowMatchWin()
     {
         _uiManager.PVPx2ClaimButtonRoot.Active = false;
         _uiManager.PVPNoThanksButtonRoot.Active = false;
@@ -40,7 +40,7 @@ public sealed partial class GManager
     {
         if (IsLevelCompleted) return;                   // who died has failed already
         TellLoss(reason);
-        ending = Run(FailedLate(reason == "Draw" ? _uiManager.PVPDrawScreen : _uiManager.PVPFailScreen));
+        ending = Run(ShowLoss(reason == "Draw" ? _uiManager.PVPDrawScreen : _uiManager.PVPFailScreen));
         _uiManager.PVPScoresAndPlayersRoot.Active = true;
         _uiManager.PVPFailReasonText.Value = reason;
     }
