@@ -111,7 +111,9 @@ public sealed partial class EnemyController
     public void KilledByKnife()
     {
         KilledByKnifeEvent.Raise();                     // first, for those to whom it matters that he wasn't shot
-        Finish(PlayerManager.FindDirection(Player.Position, Position), Head.Position, Player);
+        _health.Kill();
+        Die(PlayerManager.FindDirection(Player.Position, Position));
+        Player.CountKill(this);
     }
 
     /// <summary>Leaves the level without a fall, as one who got away.</summary>
