@@ -15,9 +15,7 @@ public sealed partial class EnemyController
         _healthBar?.Active = true;
         _health.HealthDecrease(damage);
         GetDamageEvent.Raise();
-        if (_health.HealthAi > 0 || _isDead) return;
-        Die(direction);
-        by?.CountKill(this, head);
+        if (_health.HealthAi <= 0 && !_isDead) Die(direction, by, head);
     }
 
     /// <summary>Whether that much would kill it.</summary>

@@ -12,7 +12,7 @@ public sealed partial class EnemyController
     Routine? pushed;
     bool pushedBefore;
 
-    void Die(Vector3 direction)
+    void Die(Vector3 direction, PlayerManager? by, bool head = false)
     {
         var waypoint = Player.CurrentPlayerTrigger;
         var riding = waypoint is { Vehicle: true };
@@ -37,6 +37,7 @@ public sealed partial class EnemyController
         EnemyDead();
         AttentionImage?.Active = false;
         Call(DestroyEnemyForPerformance, Hub.currentChapterType == ChapterTypeNames.PVP ? DestroyTimeAfterDead / 3 : DestroyTimeAfterDead);
+        by?.CountKill(this, head);
         Player.CheckCompletion();
     }
 
@@ -112,8 +113,7 @@ public sealed partial class EnemyController
     {
         KilledByKnifeEvent.Raise();                     // first, for those to whom it matters that he wasn't shot
         _health.Kill();
-        Die(PlayerManager.FindDirection(Player.Position, Position));
-        Player.CountKill(this);
+        Die(PlayerManager.FindDirection(Player.Position, Position), Player);
     }
 
     /// <summary>Leaves the level without a fall, as one who got away.</summary>

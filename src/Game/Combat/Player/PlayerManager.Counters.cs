@@ -66,7 +66,7 @@ public sealed partial class PlayerManager
     public void KillInfoUI() => UpdateKillInfoUI();
 
     /// <summary>Told by whoever falls through him.</summary>
-    internal void CountKill(EnemyController enemy, bool head = false)
+    internal void CountKill(EnemyController enemy, bool head)
     {
         if (enemy.Friendly) return;
         (_LastKilledEnemy, fallOver) = (enemy, Time.Now + FallTime);
