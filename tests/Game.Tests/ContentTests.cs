@@ -50,6 +50,7 @@ public class ContentTests
 
     [Theory]
     [InlineData("Quya", "There is no scene 'Quya'; did you mean 'Quay'?")]
+    [InlineData("quay", "There is no scene 'quay'; did you mean 'Quay'?")]          // Windows and macOS would open it
     [InlineData("Test", "Config/MissionInfoData tells nothing about 'Test': its start screen would have no title")]
     [InlineData("Quay", "the story has 1 levels, but the 2 maps of Config/MissionInfoData show five each: take one out for each that you add, or make it a special operation")]
     public void A_story_that_players_would_stumble_over_is_found(string level, string told)

@@ -16,7 +16,7 @@ public static class ContentWriter
     /// <summary>How many places of the file have changed.</summary>
     public static int Save(Asset asset)
     {
-        var path = Content.PathOf("assets/" + asset.Path);
+        var path = Content.PathOf("assets/" + asset.Path)!;
         var text = File.ReadAllBytes(path);
         var told = new ContentFile(asset.Path, text).Read().Members[0].Value;
         var before = Activator.CreateInstance(asset.GetType())!;
