@@ -7,9 +7,10 @@ public sealed class SaveNotice : Component
 
     bool toldUnsaved, toldLost;
 
-    /// <summary>Once each, and never in the middle of a fight.</summary>
+    /// <summary>Once each time that it happens, and never in the middle of a fight.</summary>
     protected override void OnFrame()
     {
+        toldUnsaved &= Preferences.Trouble != null;
         if (GManager.Current is not { isChapterInfoAssigned: true, InFight: false } hub) return;
         if (Preferences.Lost && !toldLost)
         {

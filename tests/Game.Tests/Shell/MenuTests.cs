@@ -89,6 +89,27 @@ public class MenuTests
         }
     }
 
+    /// <summary>A folder in the way of the new file stands for a full disk.</summary>
+    [Fact]
+    public void Each_time_that_nothing_can_be_saved_he_hears_of_it()
+    {
+        var saves = Folder("saves-of-menu");
+        Real(saves: saves);
+        Loop.Advance(5);
+        for (var time = 0; time < 2; time++)
+        {
+            Preferences.Flush();
+            Frame(2);                                   // he sees that there is room
+            Preferences.Flush();                        // nothing is being written
+            var full = Directory.CreateDirectory(Path.Combine(saves, "preferences.new"));
+            Preferences.SetInt("time", time);
+            Preferences.Flush();
+            Loop.Advance(1);
+            Assert.Single(Hub._uiManager.UnderLoadingScreenPoint.GetAllBelow<InvitationView>()).Go.Click();
+            full.Delete();
+        }
+    }
+
     /// <summary>Who takes the gift and leaves hears when there is another, besides what calls everybody back.</summary>
     [Fact]
     public void Players_who_have_left_are_told_of_the_next_gift()
