@@ -25,6 +25,7 @@ public static class Loop
         Chance.Seed(setup.Seed);
         Content.Open(setup.Content);
         Preferences.Open(App.DataFolder = setup.Saves);
+        Downloads.Tidy();
         (App.FirstLevel, App.FirstWaypoint, App.Link) = (setup.Level, setup.Waypoint, setup.Link);
         StartUpAttribute.Run(Phase.Earliest);
         if ((setup.Scene ?? Content.Game.Scenes.FirstOrDefault()) is { } first) Scenes.Load(first);

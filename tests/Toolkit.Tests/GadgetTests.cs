@@ -155,7 +155,9 @@ public class GadgetTests
             Directory.CreateDirectory(Path.Combine(server, $"templates/{bird}/templates"));
             File.WriteAllText(Path.Combine(server, $"templates/{bird}/templates/{bird}.json"), "{}");
         }
-        Play.Start("""{ "Loader": { "Diary": {}, "AssetSpawner": { "OnLoadingCompleted": "Diary.Note" } } }""", Play.Folder("saves"),
+        var downloads = Path.Combine(Play.Folder("saves"), "downloads");
+        Directory.CreateDirectory(Path.Combine(downloads, "0.0.1/templates"));          // an earlier version's
+        Play.Start("""{ "Loader": { "Diary": {}, "AssetSpawner": { "OnLoadingCompleted": "Diary.Note" } } }""", Path.GetDirectoryName(downloads),
             ("game", $$"""{ "Server": { "Folder": "{{server.Replace('\\', '/')}}" } }"""));
         Play.Frame();
         Scenes.Only<AssetSpawner>()!.LoadAsset("Gull", isPersistent: false, parent: null);
@@ -163,5 +165,6 @@ public class GadgetTests
         AssetSpawner.LoadAssetStatic("Tern", false, null, made => Log.Say("made " + made.Name));
         Play.Frame(9);
         Assert.Equal(["Loader Gull", "made Tern"], Play.Heard().Order());
+        Assert.Equal([App.Version], Directory.GetDirectories(downloads).Select(Path.GetFileName));
     }
 }

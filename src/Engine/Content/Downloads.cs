@@ -13,7 +13,20 @@ public static class Downloads
         public float KilobytesPerSecond = 100_000;
     }
 
-    internal static string Folder => Path.Combine(App.DataFolder ?? Path.Combine(Path.GetTempPath(), App.Name), "downloads", App.Version);
+    internal static string Root => Path.Combine(App.DataFolder ?? Path.Combine(Path.GetTempPath(), App.Name), "downloads");
+    internal static string Folder => Path.Combine(Root, App.Version);
+
+    /// <summary>What earlier versions had fetched goes, and what was on its way when a run was killed. Where nothing is saved, another game may need it.</summary>
+    internal static void Tidy()
+    {
+        if (App.DataFolder == null || !Directory.Exists(Root)) return;
+        try
+        {
+            foreach (var folder in Directory.GetDirectories(Root))
+                if (folder != Folder) Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Say($"Old downloads stay: {e.Message}"); }
+    }
 
     /// <summary>All that belongs to an address. What is there already arrives at once.</summary>
     public static Download Fetch(string address)
@@ -38,7 +51,7 @@ public sealed class Download : Load
     internal Download(string address, Downloads.Service service)
     {
         (this.address, this.service) = (address, service);
-        draft = Path.Combine(Downloads.Folder, Path.GetRandomFileName());
+        draft = Path.Combine(Downloads.Root, Path.GetRandomFileName());
         source = service.Folder == "" ? "" : Path.GetFullPath(Path.Combine(Content.Folder, service.Folder, address));
         if (!Directory.Exists(source)) return;
         foreach (var file in new DirectoryInfo(source).EnumerateFiles("*.json", SearchOption.AllDirectories))
