@@ -9,7 +9,7 @@ public sealed record Options
           --scene NAME       begins with that scene of content/scenes; levels need --level
           --level NAME       opens that level, as if nothing had been played before, and saves nothing
           --waypoint 4       begins that level at the fourth place on its way, without the start screen
-          --size 1280x720    the window's size
+          --size 1280x720    the window's size in pixels
           --picture FILE     saves a picture of the window as .png and ends
           --after SECONDS    when to take it, loading not counted (3)
           --quality 0        draws as little as possible; up to 2
@@ -24,7 +24,7 @@ public sealed record Options
     public string? Scene { get; private set; }
     public string? Level { get; private set; }
     public int? Waypoint { get; private set; }
-    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    public (int Width, int Height)? Size { get; private set; }
     public string? Picture { get; private set; }
     public double After { get; private set; } = 3;
     public int? Quality { get; private set; }

@@ -16,11 +16,18 @@ sealed class Snapshot(string file, double after)
         (frame, busy, last) = (double.Lerp(frame, Time.RealDelta, .05), double.Lerp(busy, total - last, .05), total);
         if (!Curtain.Closed) seen += Time.RealDelta;
         if (seen < after || !Loop.Running) return;
-        var image = Raylib.LoadImageFromScreen();
+        var image = Read();
         Taken = Raylib.ExportImage(image, file);
         if (!Taken) Console.Error.WriteLine($"The picture '{file}' can't be written.");
         Raylib.UnloadImage(image);
         Log.Tell($"{1 / frame:0} frames a second, {busy * 1000:0} ms of processor time each, at quality {Quality.Level}");
         Loop.Quit();
+    }
+
+    /// <summary>Raylib's own way to do it takes the window for larger than it is where the system draws all things larger.</summary>
+    static unsafe Raylib_cs.Image Read()
+    {
+        var (width, height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        return new() { Data = Rlgl.ReadScreenPixels(width, height), Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
     }
 }

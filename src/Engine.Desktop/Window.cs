@@ -10,6 +10,8 @@ public static class Window
     /// <summary>Drawn in this order.</summary>
     static readonly IPart[] parts = [new Renderer(), new CanvasPainter(), new Speaker()];
 
+    static readonly (int Width, int Height) Usual = (1280, 720);
+
     static readonly Controls controls = new();
     static volatile bool leaving;                               // the system asked for it
     static volatile bool closing;
@@ -69,11 +71,28 @@ public static class Window
     {
         Messages.Hear();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
-        Raylib.InitWindow(options.Size.Width, options.Size.Height, App.Name);
+        var (width, height) = options.Size ?? Usual;
+        Raylib.InitWindow(width, height, App.Name);
+        if (options.Size == null) Enlarge();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetExitKey(KeyboardKey.Null);                    // Escape belongs to the game
         Raylib.SetWindowMinSize(640, 360);
         App.OpenPage = OpenPage;
+    }
+
+    /// <summary>Where the player has all things drawn larger, the window is as well, as far as there is room. macOS sees to that itself.</summary>
+    static void Enlarge()
+    {
+        if (OperatingSystem.IsMacOS()) return;
+        var display = Raylib.GetCurrentMonitor();
+        var room = new Vector2(Raylib.GetMonitorWidth(display), Raylib.GetMonitorHeight(display));
+        var most = room * .85f / new Vector2(Usual.Width, Usual.Height);
+        var scale = Math.Min(Raylib.GetWindowScaleDPI().Y, Math.Min(most.X, most.Y));
+        if (scale <= 1) return;
+        var size = new Vector2(Usual.Width, Usual.Height) * scale;
+        var corner = Raylib.GetMonitorPosition(display) + (room - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 
     static void OpenPage(string page)

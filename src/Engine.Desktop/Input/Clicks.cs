@@ -1,18 +1,43 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 namespace Brindle.Desktop;
 
 /// <summary>
-/// What the mouse's buttons did since Raylib last asked. Raylib itself only knows how they are now, and would miss a click that is
-/// shorter than a frame. So with X this looks through the events that wait for it; Windows tells each one while Raylib takes it. On
-/// macOS it sees none.
+/// What the mouse's buttons did since the frame before. Raylib only knows how they are now, and would miss a click that is shorter than a
+/// frame. So with X this looks through the events that wait for it, and Windows tells each one that Raylib takes. On macOS such clicks are lost.
 /// </summary>
 static unsafe partial class Clicks
 {
+    static readonly List<(Key Button, bool Down, Vector2 At)> seen = [];
+
+    static Clicks()
+    {
+        if (OperatingSystem.IsWindows()) HearMessages(Taking, &Hear, 0, CurrentThread());
+    }
+
+    /// <summary>How far the wheel was turned.</summary>
+    public static int Wheel { get; private set; }
+
+    /// <summary>Lets Raylib take all that has happened, and returns what the buttons did, in that order, and where, in pixels.</summary>
+    public static List<(Key Button, bool Down, Vector2 At)> Poll()
+    {
+        seen.Clear();
+        Wheel = 0;
+        if (display != 0) CheckEvents(display, room, &Note, 0);
+        Raylib.PollInputEvents();
+        return seen;
+    }
+
+    // ---- X
+
     const int Press = 4, Release = 5;
 
     /// <summary>X counts the wheel among the buttons.</summary>
     const int WheelUp = 4, WheelDown = 5;
+
+    static readonly nint display = OperatingSystem.IsLinux() ? CurrentDisplay() : 0;
+    static readonly byte* room = (byte*)NativeMemory.Alloc(192);        // for the event that is never taken
 
     [StructLayout(LayoutKind.Explicit)]
     readonly struct Event
@@ -21,22 +46,6 @@ static unsafe partial class Clicks
         [FieldOffset(64)] public readonly int X;
         [FieldOffset(68)] public readonly int Y;
         [FieldOffset(84)] public readonly int Button;
-    }
-
-    static readonly List<(Key Button, bool Down, Vector2 At)> seen = [];
-    static readonly nint display = OperatingSystem.IsLinux() ? CurrentDisplay() : 0;
-    static readonly byte* room = (byte*)NativeMemory.Alloc(192);        // for the event that is never taken
-
-    /// <summary>How far the wheel was turned.</summary>
-    public static int Wheel { get; private set; }
-
-    /// <summary>In the order in which they happened, and where, in pixels. On Windows they come in while Raylib asks.</summary>
-    public static List<(Key Button, bool Down, Vector2 At)> Look()
-    {
-        seen.Clear();
-        Wheel = 0;
-        if (display != 0) CheckEvents(display, room, &Note, 0);
-        return seen;
     }
 
     /// <summary>Answers that the event shall stay where it is.</summary>
@@ -50,27 +59,40 @@ static unsafe partial class Clicks
         return 0;
     }
 
+    [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
+    private static partial nint CurrentDisplay();
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XCheckIfEvent")]
+    private static partial int CheckEvents(nint display, byte* taken, delegate* unmanaged[Cdecl]<nint, Event*, nint, int> wanted, nint nothing);
+
+    // ---- Windows
+
+    const int Taking = 3;                                               // what to hear of: messages that this thread takes
+    const int Taken = 1;                                                // and doesn't only look at
+
     /// <summary>The beginning of what Windows calls MSG.</summary>
     readonly struct Message
     {
         public readonly nint Window;
         public readonly int Kind;
         public readonly nint Held;
-        public readonly int At;
-    }
-
-    const int Taking = 3, Taken = 1, FirstButton = 0x201;
-
-    static Clicks()
-    {
-        if (OperatingSystem.IsWindows()) HearMessages(Taking, &Hear, 0, CurrentThread());
+        public readonly short X, Y;
     }
 
     [UnmanagedCallersOnly]
     static nint Hear(int code, nint taken, Message* met)
     {
-        var place = met->Kind - FirstButton;                // down, up and twice of the left one, then of the right and of the middle one
-        if (code >= 0 && taken == Taken && place is >= 0 and < 9 && place % 3 < 2) seen.Add((Key.MouseLeft + place / 3, place % 3 == 0, new((short)met->At, met->At >> 16)));
+        var (button, down) = met->Kind switch
+        {
+            0x201 => (Key.MouseLeft, true),
+            0x202 => (Key.MouseLeft, false),
+            0x204 => (Key.MouseRight, true),
+            0x205 => (Key.MouseRight, false),
+            0x207 => (Key.MouseMiddle, true),
+            0x208 => (Key.MouseMiddle, false),
+            _ => default,
+        };
+        if (code >= 0 && taken == Taken && button != Key.None) seen.Add((button, down, new(met->X, met->Y)));
         return TellNext(0, code, taken, met);
     }
 
@@ -82,10 +104,4 @@ static unsafe partial class Clicks
 
     [LibraryImport("kernel32", EntryPoint = "GetCurrentThreadId")]
     private static partial int CurrentThread();
-
-    [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
-    private static partial nint CurrentDisplay();
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XCheckIfEvent")]
-    private static partial int CheckEvents(nint display, byte* taken, delegate* unmanaged[Cdecl]<nint, Event*, nint, int> wanted, nint nothing);
 }

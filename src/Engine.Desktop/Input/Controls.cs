@@ -28,8 +28,7 @@ sealed class Controls
     /// <summary>Asks for what has happened since the frame before, and tells it. Nothing is too quick for it, however long a frame takes.</summary>
     public void Gather()
     {
-        var clicks = Clicks.Look();
-        Raylib.PollInputEvents();
+        var clicks = Clicks.Poll();
         ReadKeys();
         ReadButtons(clicks);
         ReadMouse();
