@@ -26,6 +26,7 @@ public sealed class BWK_AllChestDatas : Asset
             Log.Error($"{Path} has no variant {index}.");
             return;
         }
+        if (Lacking is { } lacking) Log.Error(lacking);
         Preferences.SetInt(VariantKey, index);
         Assign(index);
     }
@@ -34,12 +35,17 @@ public sealed class BWK_AllChestDatas : Asset
 
     void Assign(int index)
     {
-        foreach (var chest in PossibleChestDatas.Count > 0 ? ChestDatas : [])
-        {
-            if (PossibleFor(chest) is { } possible) possible.possibleChestValues[index].CopyTo(chest);
-            else Log.Error($"{Path} has more data than the PossibleChestDatas, which tools/import fills: '{chest.chestName}' is missing.");
-        }
+        foreach (var chest in ChestDatas) PossibleFor(chest)?.possibleChestValues[index].CopyTo(chest);
         InitializeChestData();
+    }
+
+    /// <summary>Not told when it is read, since tools/import reads it to mend just that.</summary>
+    string? Lacking => PossibleChestDatas.Count > 0 && ChestDatas.Find(chest => PossibleFor(chest) == null) is { } chest
+        ? $"{Path} has more data than the PossibleChestDatas, which tools/import fills: '{chest.chestName}' is missing." : null;
+
+    protected override void Check()
+    {
+        if (Lacking is { } lacking) throw new FormatException(lacking);
     }
 
     PossibleChestData? PossibleFor(BWK_ChestData chest) => PossibleChestDatas.Find(possible => possible.chestID == chest.chestID);
