@@ -153,13 +153,13 @@ public class PlaythroughTests(ITestOutputHelper output)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         var folder = AppContext.BaseDirectory;
-        var scene = Path.Combine(folder, "content/scenes/Mill.json");
+        var scene = Path.Combine(folder, "content/scenes/FromTheDocs.json");
         File.WriteAllText(scene, File.ReadAllText(Path.Combine(folder, "docs/levels.md")).Split("```")[1]["jsonc".Length..]);
         try
         {
-            Play.Real(level: "Mill");
+            Play.Real(level: "FromTheDocs");
             PlayUntil(() => GManager.Current is { IsLevelStarted: true }, 30);
-            Assert.Equal("Mill", Win().Level);
+            Assert.Equal("FromTheDocs", Win().Level);
             Assert.Equal("Corner", GManager.instance._playerManager.CurrentPlayerTrigger?.Object.Name);       // its second and last waypoint
             Assert.Empty(Content.Problems);
         }

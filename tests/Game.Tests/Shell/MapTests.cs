@@ -48,20 +48,22 @@ public class MapTests
         Assert.Equal(5, Map._uiLineRenderer02.Points.Count);
     }
 
-    /// <summary>A map has five points, so each round of the story must have ten levels, whatever is played between them.</summary>
+    /// <summary>Each point of a map is a level of the story, so whatever is played between them must not count.</summary>
     [Fact]
     public void The_maps_fit_in_every_round()
     {
         Start();
+        var story = Assets.Get<BWK_SceneChangerChapterTypes>("ChapterTypes")!.ChapterTypes;
+        string[] Of(string type) => [.. story.Single(one => one.ChapterTypeName == type).Chapters.SelectMany(chapter => chapter.scenes).Select(scene => scene.SceneName)];
+        string[] expected = [.. Of("Tutorial"), .. Of("Normal"), .. Of("Normal")];
         var levels = new List<string>();
-        for (var played = 0; played < 25; played++)      // with two chases in each round
+        for (var played = 0; played < 40 && levels.Count < expected.Length; played++)      // there are chases among them
         {
             if (!Hub.isOnExtraLevel) levels.Add($"{Hub.SC_GlobalLevelIndex} {Scenes.Current.Name}");
             Scenes.Only<BWK_SceneChanger>()!.LoadNextLevel();
             Loop.Advance(4);
         }
-        string[] round = ["Harbour2", "Harbour3", "Harbour4", "Harbour5", "Rooftops1", "Rooftops2", "Rooftops3", "Rooftops4", "Rooftops5", "Harbour6"];
-        Assert.Equal(((string[])["Harbour1", .. round, .. round]).Select((level, index) => $"{index + 1} {level}"), levels);
+        Assert.Equal(expected.Select((level, index) => $"{index + 1} {level}"), levels);
     }
 
     [Fact]
