@@ -25,6 +25,15 @@ public sealed class AimConstraint : Component
     /// <summary>Lets a source's weight glide to another.</summary>
     public Tween<float> Fade(Source source, float to, float seconds) => Tween(() => source.Weight, value => source.Weight = value, to, seconds);
 
+    /// <summary>Lets go of one source while it takes up the next one.</summary>
+    public void HandOver(int next, SceneObject target, float followDuration, float unfollowDuration, float unfollowDelay)
+    {
+        while (Sources.Count <= next) Sources.Add(new() { Weight = 0 });
+        Sources[next].Target = target;
+        Fade(Sources[next], 1, followDuration).From(0);
+        if (next > 0) Fade(Sources[next - 1], 0, unfollowDuration).After(unfollowDelay);
+    }
+
     protected override void OnCreated() => rest = Object.LocalRotation;
 
     protected override void OnFollow()

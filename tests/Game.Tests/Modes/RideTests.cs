@@ -68,8 +68,9 @@ public class RideTests
 
         Rider(bikes[0]).Finish(default, default);
         Range.Wait(() => bikes[0].IsReachedCrashPoint);
-        Assert.False(bikes[0].trackFollower.Follows);
+        bikes[0].StartSplineFollow();                   // too late for a wreck
         Range.Wait(() => bikes[1].inPlace);
+        Assert.False(bikes[0].trackFollower.Follows);
         Play.Frame(120);
         Assert.Equal([0, 1], view.Sources.Select(source => source.Weight));
         Assert.True(CanBeHit(bikes[1]));

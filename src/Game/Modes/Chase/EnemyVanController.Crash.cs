@@ -7,37 +7,17 @@ public sealed partial class EnemyVanController
     const float HalfWidth = .95f, HalfHeight = .85f, Leap = 1.5f;       // of what rolls, in metres
     const int Leaps = 2;
 
-    // ---- The first free point that its radar finds
-    public SceneObject? _RadarPoint;
-    public float m_Radius = 15, m_minDistance = 5;
-    public Layers CrashPointLayer;
-
     /// <summary>Rolls over so often, and so many metres farther, once it is there.</summary>
     public float Rolls, RollDistance = 18, RollSeconds = 1.5f;
 
     public SimpleAudioEvent? AccidentStartSound;
 
-    /// <summary>While it slides, and from when it is there.</summary>
-    public SceneObject? SkidParticle, AccidentParticle;
+    /// <summary>While it slides.</summary>
+    public SceneObject? SkidParticle;
 
-    bool IsSearchingCrashPoint;
-
-    protected override void OnFrame()
+    protected override void CrashAt(SceneObject point)
     {
-        if (IsSearchingCrashPoint) RadarFindCrashPoint();
-    }
-
-    void RadarFindCrashPoint()
-    {
-        if (CrashPoints.Take(_RadarPoint ?? Object, m_Radius, CrashPointLayer, vanModel.Position, m_minDistance) is not { } point) return;
-        IsSearchingCrashPoint = false;
         if (lastVehicle) playerVehicle.QueueStop(Body, point);
-        GoCrashPointAndCrashThere(point);
-    }
-
-    void GoCrashPointAndCrashThere(SceneObject point)
-    {
-        trackFollower.Follows = false;
         SkidParticle?.Active = true;
         var way = (point.Position - vanModel.Position) with { Y = 0 };
         vanModel.TurnTo(Angles.Look(way) * Angles.Turn(90), way.Length() / CrashSpeed).With(Ease.QuadInOut);

@@ -25,45 +25,21 @@ public sealed partial class EnemyVanController
     /// <summary>Shown from the first moment: it is done for.</summary>
     public SceneObject? DeathParticle;
 
-    public EventList OnVanDeath, OnVanCrashCamStart, OnVanCrashCamEnd;
+    public EventList OnVanCrashCamStart, OnVanCrashCamEnd;
 
     float prevCamTime, passingTime;
 
-    /// <summary>Nobody is left to drive it.</summary>
-    public bool dying { get; private set; }
-
-    void TyresShot()
+    protected override IEnumerator<Wait> DieDelay()
     {
-        Player.ZoomOut();
-        ShowTyres(false);
-        Die();
-    }
-
-    /// <summary>Once, whatever was its end.</summary>
-    public void Die()
-    {
-        if (dying) return;
-        dying = true;
-        trackFollower.OnEnd = new();                    // it gets nowhere any more
-        swerveTween?.Kill();
+        EndSwerve();
         SetWheelOutline(false);
-        Run(DieDelay());
-    }
-
-    IEnumerator<Wait> DieDelay()
-    {
         DeathParticle?.Active = true;
         yield return deathDelay;
         prevCamTime = Player._cameraBrain.Blend;
         if (lastVehicle || shootTires) WatchCrash();
         else LetOut();
         if (!dieWithCrash) RollAside();
-        else if (useCrashPoint)
-        {
-            IsSearchingCrashPoint = true;
-            endStopCheck?.Invoke();
-            animator?.Trigger("Shot");
-        }
+        else if (useCrashPoint) SearchCrashPoint();
     }
 
     /// <summary>To be called in each frame of an animation.</summary>
@@ -76,18 +52,16 @@ public sealed partial class EnemyVanController
     void RollAside()
     {
         var way = DieToLeft ? -MathF.Abs(moveFrontDistanceX) : moveFrontDistanceX;
-        MoveAside(vanModel.LocalPosition.X + way, moveFrontDuration).OnStep(() => trackFollower.Speed = MathF.Max(trackFollower.Speed - 6 * Time.Delta, 0)).Then(OnDeath);
+        MoveAside(Side + way, moveFrontDuration).OnStep(() => trackFollower.Speed = MathF.Max(trackFollower.Speed - 6 * Time.Delta, 0)).Then(OnDeath);
     }
 
     void OnDeath()
     {
-        animator?.Trigger("Dead");
-        (trackFollower.Speed, trackFollower.Follows) = (0, false);
-        OnVanDeath.Raise();
+        EndRide();
         readyToSpawnEnemies = true;
         AccidentStartSound?.Play(Body);
         Run(OnDeathEnum());
-        Run(CamDelayTurn());
+        Call(playerVehicle.UpdateTarget, CamTurnToNextEnemy);
     }
 
     // ---- The view
@@ -117,19 +91,6 @@ public sealed partial class EnemyVanController
         LetOut();
     }
 
-    /// <summary>Those who only wait inside count as well, so they come out or die in it.</summary>
-    void LetOut()
-    {
-        if (SpawnEnemies) Run(SpawnEnemiesFunc());
-        else if (spawnEnemiesAtEnd && !IsEnemiesSpawned)
-        {
-            IsEnemiesSpawned = true;                    // they died in it
-            Player._TotalKills += Passengers;
-            Hub._enemyLevelManager.Awaited -= Passengers;
-            Player.CheckCompletion(delay: 1);
-        }
-    }
-
     IEnumerator<Wait> OnDeathEnum()
     {
         yield return CameraDeathSwitchTime;
@@ -138,11 +99,5 @@ public sealed partial class EnemyVanController
         Player._cameraBrain.Blend = 0;                  // or the view would fly back through the wreck
         yield return Wait.EndOfFrame;
         Player._cameraBrain.Blend = prevCamTime;
-    }
-
-    IEnumerator<Wait> CamDelayTurn()
-    {
-        yield return CamTurnToNextEnemy;
-        playerVehicle.UpdateTarget();
     }
 }

@@ -1,11 +1,19 @@
 namespace Brindle.Game;
 
-// How it comes beside the player or before him, and what happens there.
+// How it comes beside the player or before him.
 public sealed partial class EnemyVanController
 {
     const float FallBackSpeed = 8;                      // how much slower it gets
 
     bool sideTaken;
+
+    /// <summary>How far it is from its place before the player, and the speed that takes it there in a second.</summary>
+    (float Distance, float Speed) CalculateValues(float offset)
+    {
+        var player = playerVehicle.trackFollower;
+        var distance = (float)((player.Share - trackFollower.Share) * trackFollower.Track.Length) + offset;
+        return (distance, distance + player.Speed);
+    }
 
     // ---- Beside him
 
@@ -17,11 +25,11 @@ public sealed partial class EnemyVanController
         startDelay = 0;
         if (dying) yield break;
         var (distance, speed) = CalculateValues(playerVehicle.sideOffset);
-        if (moveLeftRight && distance > 0) MoveAside(vanModel.LocalPosition.X + moveFrontDistanceX, 1).Then(TakeSide);
+        if (moveLeftRight && distance > 0) MoveAside(Side + moveFrontDistanceX, 1).Then(TakeSide);
         trackFollower.Speed = speed;
         trackFollower.FacesTravel = speed >= 0;         // it may have to fall back, with its eyes on the road
         yield return 1;
-        if (!dying) (trackFollower.Speed, trackFollower.FacesTravel) = (cachedSpeed, true);
+        if (!dying) (trackFollower.Speed, trackFollower.FacesTravel) = (moveSpeed, true);
     }
 
     void TakeSide()
@@ -34,15 +42,6 @@ public sealed partial class EnemyVanController
         Run(MoveToPlayerSideDelay());
     }
 
-    /// <summary>How far it is from its place before the player, and the speed that takes it there in a second.</summary>
-    (float Distance, float Speed) CalculateValues(float offset)
-    {
-        cachedSpeed = trackFollower.Speed;
-        var player = playerVehicle.trackFollower;
-        var distance = (float)((player.Share - trackFollower.Share) * trackFollower.Track.Length) + offset;
-        return (distance, distance + player.Speed);
-    }
-
     // ---- Before him
 
     /// <summary>Lets the player come so near, and fights on the way, so that there is somebody ahead while the one before it still burns.</summary>
@@ -50,7 +49,7 @@ public sealed partial class EnemyVanController
     {
         if (dying || inPlace) return;
         SpeedControl(moveSpeed - FallBackSpeed, 1);
-        trackFollower.When(() => Vector3.Distance(playerVehicle.Position, Body.Position) <= distance, () =>
+        When(() => DistanceToPlayer <= distance, () =>
         {
             if (!inPlace && !dying) SpeedControl(moveSpeed, 1);
         });
@@ -59,77 +58,29 @@ public sealed partial class EnemyVanController
         OpenDoors();
     }
 
-    public void MoveToPlayerFront()
-    {
-        if (OnPlayersTrack) Run(MoveToPlayerFrontDelay());
-        else trackFollower.When(() => OnPlayersTrack, () => Run(MoveToPlayerFrontDelay()));
-    }
+    float DistanceToPlayer => Vector3.Distance(playerVehicle.Position, Body.Position);
 
-    bool OnPlayersTrack => trackFollower.Track == playerVehicle.trackFollower.Track;
-
-    IEnumerator<Wait> MoveToPlayerFrontDelay()
+    protected override void Meet()
     {
-        yield return moveFrotDelay;
-        moveFrotDelay = 0;
-        OnVanMoveFrontStart.Raise();
-        var (distance, speed) = CalculateValues(playerVehicle.frontOffset);
         if (onPLayersFront)
         {
             playerVehicle.CatchEnemy(Body, playerVehicle.frontOffset, TakeFront);
-            yield break;
+            return;
         }
-        trackFollower.When(() => Vector3.Distance(playerVehicle.Position, Body.Position) <= playerVehicle.frontOffset, () =>
+        var (distance, speed) = CalculateValues(playerVehicle.frontOffset);
+        CatchUp(speed, 1, () => DistanceToPlayer <= playerVehicle.frontOffset, () =>
         {
-            (trackFollower.Speed, trackFollower.FacesTravel) = (cachedSpeed, true);
+            Cruise(moveSpeed);
             TakeFront();
         });
-        SpeedControl(speed, 1);
-        if (distance <= 0 || !moveLeftRight) yield break;
-        var side = vanModel.LocalPosition.X;            // round the player
+        if (distance <= 0 || !moveLeftRight) return;
+        var side = Side;                                // round the player
         MoveAside(side + moveFrontDistanceX, 1).Then(() => MoveAside(side, 1));
     }
 
-    /// <summary>Whoever waits for that hears of it also when only a wreck is left to catch up with.</summary>
-    void TakeFront()
+    protected override void OnInPlace()
     {
-        speedControlTween?.Kill();
-        if (!dying)
-        {
-            (inPlace, moveLeftRight, sideTaken) = (true, false, true);
-            if (lastVehicle) ShowTyres(true);
-            StartSplineFollow();
-        }
-        OnVanMoveFrontEnd.Raise();
-    }
-
-    public void SpeedControl(float toSpeed, float duration)
-    {
-        speedControlTween?.Kill();
-        speedControlTween = trackFollower.SpeedTo(toSpeed, duration);
-    }
-
-    // ---- The doors
-
-    public void OpenDoors()
-    {
-        if (!openDoors || doorsOpened) return;
-        openDoorsRoutine?.Stop();
-        openDoorsRoutine = Run(OpenDoorsDelay());
-    }
-
-    IEnumerator<Wait> OpenDoorsDelay()
-    {
-        yield return openDoorsDelay;
-        doorsOpened = true;
-        LeftDoor?.TurnLocalTo(Angles.Turn(-leftDoorEndValueZ), openAnimDuration).With(openAnimEase);
-        RightDoor?.TurnLocalTo(Angles.Turn(-rightDoorEndValueZ), openAnimDuration).With(openAnimEase);
-        yield return openAnimDuration;
-        StartEnemyShooting();
-    }
-
-    public void StartEnemyShooting()
-    {
-        foreach (var enemy in Enemies)
-            if (enemy != null && !enemy._isDead) enemy.Get<GoPointAndShot>()?.VehicleShotStart();
+        (moveLeftRight, sideTaken) = (false, true);
+        StartSplineFollow();
     }
 }

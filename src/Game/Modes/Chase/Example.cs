@@ -11,6 +11,6 @@ public sealed class Example : Component
     protected override void OnStep()
     {
         foreach (var collider in Physics.Overlap((m_Transform ?? Object).Position, m_Radius))
-            if (collider.Object.Tag == CrashPoints.Free) Log.Say("Crash is in the radius");
+            if (collider.Object.Tag == EnemyVehicle.CrashPoint) Log.Say("Crash is in the radius");
     }
 }

@@ -9,29 +9,11 @@ public sealed partial class PlayerVehicleController
     public void QueueStop(SceneObject? enemy, SceneObject? crashPoint)
     {
         aimConstraint.Tween(() => aimConstraint.Weight, value => aimConstraint.Weight = value, 0, cameraUnfollowDuration);
-        Run(StopEnum(trackFollower.SecondsToStop(Position, enemy, crashPoint, minStopDistance), enemy));
+        Run(StopEnum(SecondsTo(enemy, crashPoint, minStopDistance), Braking, enemy, Ease.Linear));
     }
 
-    /// <summary>Rests after so many seconds, and turns to the enemy if there is one.</summary>
-    IEnumerator<Wait> StopEnum(float delay, SceneObject? enemy = null)
-    {
-        yield return delay - Braking;
-        speedControlTween?.Kill();                      // it may still have been hurrying
-        var speed = trackFollower.Speed;
-        for (var time = 0f; time < Braking && trackFollower.Speed > 0; time += Time.Delta)
-        {
-            trackFollower.Speed = speed * (1 - time / Braking);
-            yield return Wait.Frame;
-        }
-        (trackFollower.Speed, trackFollower.Follows) = (0, false);
-        MoveEnd.Raise();
-        SoundEngine(false);
-        WindParticle?.Active = false;
-        if (enemy == null) yield break;
-        trackFollower.Turns = false;
-        Hub._playerManager.Object.Parent = vehicleModel;
-        Object.TurnTo(Angles.Look((enemy.Position - Position) with { Y = 0 }, Rotation), .1f).Then(ExitFromCar);
-    }
+    protected override void OnRest() => Sound(false);
+    protected override void OnTurned() => ExitFromCar();
 
     /// <summary>Brakes so that it rests at a share of its track.</summary>
     IEnumerator<Wait> SlowDownAndStop(float speed, float stopTime, float stopPercent, Action? callBack = null)
@@ -44,7 +26,7 @@ public sealed partial class PlayerVehicleController
             yield return Wait.Step;
         }
         trackFollower.Speed = 0;
-        Run(StopEnum(0));
+        Run(StopEnum(0, Braking));
         callBack?.Invoke();
     }
 
@@ -52,7 +34,7 @@ public sealed partial class PlayerVehicleController
     {
         const double early = .3;
         trackFollower.AtEnd = TrackEnd.Stop;
-        trackFollower.When(() => trackFollower.Share >= stopAtEndPercent - early, () =>
+        When(() => trackFollower.Share >= stopAtEndPercent - early, () =>
         {
             Log.Say($"Car Stop Started At {trackFollower.Share}");
             Run(SlowDownAndStop(moveSpeed, 1, stopAtEndPercent, () => MoveEnd.Once(ExitFromCar)));
@@ -62,15 +44,14 @@ public sealed partial class PlayerVehicleController
     /// <summary>The player gets out and on to the next waypoint. Without one he stays where he is.</summary>
     public void ExitFromCar()
     {
-        var player = Hub._playerManager;
         Door?.TurnLocalTo(Angles.Turn(DoorOpen), .5f).With(Ease.QuadInOut);
-        if (!player.HasNextPoint) return;
+        if (!Player.HasNextPoint) return;
         ExitTrigger?.Object.GetBelow<Collider>()?.Enabled = true;
-        player.Object.Parent = null;
-        player._agent.Enabled = false;
-        player._animator?.Trigger("ExitCar");
-        player._armIK?.Enabled = true;
-        player.GoNextPointForceTeleport();
-        player._animator?.TakeBack("Walk");
+        Player.Object.Parent = null;
+        Player._agent.Enabled = false;
+        Player._animator?.Trigger("ExitCar");
+        Player._armIK?.Enabled = true;
+        Player.GoNextPointForceTeleport();
+        Player._animator?.TakeBack("Walk");
     }
 }

@@ -4,13 +4,11 @@ namespace Brindle.Game;
 /// The car that the player rides in, on a track of its own. His view keeps to one van after the other, and the last one decides where
 /// he gets out.
 /// </summary>
-public sealed partial class PlayerVehicleController : Component, ICar
+public sealed partial class PlayerVehicleController : ChaseVehicle, ICar
 {
     // ---- The ride
-    public TrackFollower trackFollower;
-
-    /// <summary>It gets to the first speed and then to the second, each in so many seconds.</summary>
-    public float initialMoveSpeed = 20, moveSpeed = 20, speedUpTime = 1;
+    /// <summary>It gets to this speed and then to its own, each in so many seconds.</summary>
+    public float initialMoveSpeed = 20, speedUpTime = 1;
     public float playerStartDelay = 1;
 
     /// <summary>The level begins in the car, if the player's start is an object called "StartPoint".</summary>
@@ -34,13 +32,11 @@ public sealed partial class PlayerVehicleController : Component, ICar
     public AimConstraint aimConstraint;
     public float cameraFollowDuration = 2, cameraUnfollowDuration = 2, cameraFollowDelay = 1.5f;
 
-    // ---- Its end: short of the last van's crash, or at a share of its track
+    /// <summary>How far short of the last van's crash it stops.</summary>
     public float minStopDistance = 15;
-    public bool stopAtEnd;
-    public float stopAtEndPercent = .9f;
 
     // ---- A ride without the player, at the level's start
-    public float dummyMoveSpeed = 20, stopPercent = .196f;
+    public float stopPercent = .196f;
     public bool StartPoliceSiren;
 
     // ---- What is heard and seen of it
@@ -49,16 +45,12 @@ public sealed partial class PlayerVehicleController : Component, ICar
     public bool MusicStart;
     public int MusicIndex = 5;
 
-    public EventList DummyMoveStart, MoveStart, MoveEnd;
+    public EventList DummyMoveStart, MoveStart;
 
     /// <summary>The van that is looked at.</summary>
     public int CamIndex { get; private set; }
 
-    Tween? speedControlTween;
-    Action? catching;                                   // ends it
-    float cachedSpeed;                                  // before it hurried
-
-    static GManager Hub => GManager.instance;
+    protected override SceneObject Model => vehicleModel;
 
     protected override void OnCreated()
     {
@@ -86,9 +78,8 @@ public sealed partial class PlayerVehicleController : Component, ICar
 
     void BeginInside()
     {
-        var player = Hub._playerManager;
-        player.Object.Parent = playerTrigger.Object.Parent;
-        player._animator?.Trigger("Driving");
+        Player.Object.Parent = playerTrigger.Object.Parent;
+        Player._animator?.Trigger("Driving");
         EnterCarStarted();
         EnterCarFinished();
     }
@@ -106,16 +97,16 @@ public sealed partial class PlayerVehicleController : Component, ICar
     {
         yield return playerStartDelay;
         MoveStart.Raise();
-        WindParticle?.Active = true;
         (trackFollower.Follows, trackFollower.Speed) = (true, 0);
         if (MusicStart) Hub._musicManager.PlayMusic(MusicIndex);
-        SoundEngine(true);
+        Sound(true);
         if (stopAtEnd) StopAtEnd();
-        trackFollower.SpeedTo(initialMoveSpeed, speedUpTime).Then(() => trackFollower.SpeedTo(moveSpeed, speedUpTime));
+        SpeedTo(initialMoveSpeed, speedUpTime).Then(() => SpeedTo(moveSpeed, speedUpTime));
     }
 
-    void SoundEngine(bool on)
+    void Sound(bool on)
     {
+        WindParticle?.Active = on;
         if (EngineAudioSource is not { } engine) return;
         engine.Object.Active = on;
         if (on) engine.Play();
@@ -129,26 +120,13 @@ public sealed partial class PlayerVehicleController : Component, ICar
         if (StartPoliceSiren) _SirenAudioSource?.Play();
     }
 
-    // ---- On the way
-
-    public void SpeedControl(float toSpeed, float duration)
-    {
-        speedControlTween?.Kill();
-        speedControlTween = trackFollower.SpeedTo(toSpeed, duration);
-    }
-
     /// <summary>Hurries until it is that near to an enemy.</summary>
     public void CatchEnemy(SceneObject enemy, float offset, Action? callBack)
     {
         const float hurry = 40;
-        if (catching == null) cachedSpeed = trackFollower.Speed;
-        catching?.Invoke();                             // that one was hit from afar
-        SpeedControl(hurry, 5);
-        catching = trackFollower.When(() => Vector3.Distance(vehicleModel.Position, enemy.Position) <= offset, () =>
+        CatchUp(hurry, 5, () => Vector3.Distance(Model.Position, enemy.Position) <= offset, () =>
         {
-            catching = null;
             SpeedControl(cachedSpeed, 1);
-            trackFollower.FacesTravel = true;
             callBack?.Invoke();
         });
     }

@@ -17,62 +17,31 @@ public sealed partial class VehicleMoveController
 
     const float CrashTurn = .3f;
 
-    // ---- The radar that finds a place
-    public SceneObject? _RadarPoint;
-    public float m_Radius = 15, m_minDistance = 5;
-    public Layers CrashPointLayer;
-    public SceneObject? AccidentParticle;
+    /// <summary>After it is destroyed the player turns to the next one.</summary>
+    public bool MoveCameraNextTargetAfterDead = true;
+    public float CameraDeathSwitchDelay = 4;
 
     public bool IsReachedCrashPoint { get; private set; }
 
-    bool IsSearchingCrashPoint, dying;
     float? prevCamTime;
     Tween? deathRotateTween;
 
-    protected override void OnFrame()
-    {
-        if (IsSearchingCrashPoint) RadarFindCrashPoint();
-    }
-
-    void LastVehicleDestroyed()
-    {
-        EndSwerve();
-        ShowLastVehicle(false);
-        Player.ZoomOut();
-        Die();
-        spawnedLastEnemyVehiclePrefab?.Destroy();
-    }
-
-    /// <summary>Once, whatever was its end.</summary>
-    public void Die()
-    {
-        if (dying) return;
-        dying = true;
-        trackFollower.OnEnd = new();                    // it gets nowhere any more
-        Run(DieDelay());
-    }
-
-    IEnumerator<Wait> DieDelay()
+    protected override IEnumerator<Wait> DieDelay()
     {
         yield return vehicleSettings.deathDelay;
         EndSwerve();
         StopMoveUpDownLoop();
         prevCamTime = Player._cameraBrain.Blend;
         if (!vehicleSettings.dieWithCrash || !vehicleSettings.useCrashPoint) yield break;
-        IsSearchingCrashPoint = true;
-        endStopCheck?.Invoke();
+        SearchCrashPoint();
         vehicleSettings.OnVehicleDeadStart.Raise();
-        animator?.Trigger("Shot");
         if (!vehicleSettings.deathRotate) yield break;
         Spin(Ease.QuadIn);
         ThrowRiders();
     }
 
-    void Spin(Ease ease)
-    {
-        var model = vehicleSettings._VehicleChildAnim;
-        deathRotateTween = model.TurnLocalTo(model.LocalRotation * Angles.Turn(vehicleSettings.deathRotateDistance), vehicleSettings.rotateDuration).With(ease).Then(() => Spin(Ease.Linear));
-    }
+    void Spin(Ease ease) => deathRotateTween =
+        Model.TurnLocalTo(Model.LocalRotation * Angles.Turn(vehicleSettings.deathRotateDistance), vehicleSettings.rotateDuration).With(ease).Then(() => Spin(Ease.Linear));
 
     void ThrowRiders()
     {
@@ -80,31 +49,26 @@ public sealed partial class VehicleMoveController
         {
             rider.Object.Parent = null;
             rider.SetRagdollOnOff(true);
-            rider.RagdollForce(PlayerManager.FindDirection(vehicleSettings._VehicleChildAnim.Position, rider.Position));
+            rider.RagdollForce(PlayerManager.FindDirection(Model.Position, rider.Position));
         }
     }
 
     // ---- The crash
 
-    void RadarFindCrashPoint()
+    protected override void CrashAt(SceneObject point)
     {
-        var model = vehicleSettings._VehicleChildAnim;
-        if (CrashPoints.Take(_RadarPoint ?? Object, m_Radius, CrashPointLayer, model.Position, m_minDistance) is not { } point) return;
-        IsSearchingCrashPoint = false;
         vehicleSettings.crashPoint = point;
-        if (lastVehicle) playerVehicle?.QueueStop(model.Children.FirstOrDefault() ?? model, point);
+        if (lastVehicle) playerVehicle?.QueueStop(Body, point);
         GoCrashPointAndCrashThere();
     }
 
     public void GoCrashPointAndCrashThere()
     {
         if (vehicleSettings.crashPoint is not { } point) return;
-        var model = vehicleSettings._VehicleChildAnim;
         var to = point.Position + Vector3.UnitY * vehicleSettings.CrashPointYOffset;
-        trackFollower.Follows = false;
         if (deathRotateTween is not { Done: false })
-            model.TurnTo(Angles.Look(point.Position - model.Position) * Angles.Turn(vehicleSettings.ChildLocalRotate), CrashTurn).With(Ease.Linear);
-        model.MoveTo(to, vehicleSettings.crashPointMoveSpeed).BySpeed().With(Ease.Linear).Then(() =>
+            Model.TurnTo(Angles.Look(point.Position - Model.Position) * Angles.Turn(vehicleSettings.ChildLocalRotate), CrashTurn).With(Ease.Linear);
+        Model.MoveTo(to, vehicleSettings.crashPointMoveSpeed).BySpeed().With(Ease.Linear).Then(() =>
         {
             MovePlayerToNextTargetAndSwitchCamera();
             DeadOnCrashPoint();
@@ -115,9 +79,7 @@ public sealed partial class VehicleMoveController
 
     public void DeadOnCrashPoint()
     {
-        animator?.Trigger("Dead");
-        trackFollower.Follows = false;
-        OnVanDeath.Raise();
+        EndRide();
         vehicleSettings._VehicleEngineSoundLoop?.Stop();
         vehicleSettings.CrashOnCrashPoint();
         deathRotateTween?.Kill();
@@ -127,8 +89,8 @@ public sealed partial class VehicleMoveController
 
     void FallToPieces()
     {
-        var centre = vehicleSettings._VehicleChildAnim.Position;
-        if (vehicleSettings.addPhysicsToAnimOject) Throw(vehicleSettings._VehicleChildAnim, centre, vehicleSettings.AnimObjForceSettings, vehicleSettings.AnimObjTorqueSettings);
+        var centre = Model.Position;
+        if (vehicleSettings.addPhysicsToAnimOject) Throw(Model, centre, vehicleSettings.AnimObjForceSettings, vehicleSettings.AnimObjTorqueSettings);
         foreach (var part in vehicleSettings.addPhysicsToThese)
         {
             part.Parent = null;
@@ -142,5 +104,29 @@ public sealed partial class VehicleMoveController
         var body = item.Get<Body>() ?? item.Add<Body>();
         body.Explode(force.force, centre, force.radius, force.upwardsModifier);
         body.Twist(new Vector3(Some(), Some(), Some()) * torque.multipliar, torque.forceMode);
+    }
+
+    // ---- The player turns to the next one
+
+    /// <summary>When it is destroyed.</summary>
+    public void MovePlayerToNextTargetAndSwitchCamera()
+    {
+        if (!MoveCameraNextTargetAfterDead || IsReachedCrashPoint) return;
+        Run(ReleaseCamera());
+        if (playerVehicle is not { } player)
+        {
+            Log.Error("Player Vehicle is Null!!!");
+            return;
+        }
+        if (player.Object.GetBelow<VehicleAutoTargetCam>() is { } view) view.Run(view.CamDelayTurn());
+        if (player._EnemyVehicleMoveController.ElementAtOrDefault(SelectedTargetIndex) is { } next) (next.IsLost ? player.Next : next)?.MoveToPlayerFront();
+    }
+
+    IEnumerator<Wait> ReleaseCamera()
+    {
+        yield return CameraDeathSwitchDelay;
+        vehicleSettings.cmCam?.Object.Active = false;
+        if (prevCamTime is { } blend) Player._cameraBrain.Blend = blend;
+        Hub.Cutaway = null;
     }
 }

@@ -3,40 +3,21 @@ namespace Brindle.Game;
 // It swerves, bobs and leans.
 public sealed partial class VehicleMoveController
 {
-    Tween? swerveTween, leanTween;
+    Tween? leanTween;
     readonly List<Tween> bobTweens = [];
 
     // ---- From side to side, with the track as the middle
 
-    IEnumerator<Wait> Swerve()
+    void Swerve()
     {
-        yield return vehicleSettings.leftRightMoveDelayStart;
-        if (dying) yield break;
-        var distance = vehicleSettings.leftRightMoveDistance;
-        SwerveTo(-distance).Then(() => Swing(distance));
-    }
-
-    void Swing(float to)
-    {
-        ShootToOtherSide();
-        SwerveTo(to).Then(() => Swing(-to));
-    }
-
-    Tween<Vector2> SwerveTo(float side)
-    {
-        var tween = Tween(() => trackFollower.Offset, value => trackFollower.Offset = value, trackFollower.Offset with { X = side }, vehicleSettings.leftRightMoveDuration).With(Ease.SineInOut);
-        swerveTween = tween;
-        vehicle?.swerveTween = tween;
-        return tween;
+        if (!dying) Swerve(vehicleSettings.leftRightMoveDistance, vehicleSettings.leftRightMoveDuration, ShootToOtherSide);
     }
 
     /// <summary>A single rider on a bike has the player now to his left and now to his right.</summary>
     void ShootToOtherSide()
     {
-        if (vehicleSettings.Biker is { } biker) biker._animator.Set("ShotLeft", trackFollower.Offset.X < 0);
+        if (vehicleSettings.Biker is { } biker) biker._animator.Set("ShotLeft", Side < 0);
     }
-
-    void EndSwerve() => swerveTween?.Kill();
 
     // ---- Up and down
 
@@ -48,7 +29,7 @@ public sealed partial class VehicleMoveController
 
     void Bob(int way)
     {
-        var (model, seconds) = (vehicleSettings._VehicleChildAnim, vehicleSettings.UpDownMoveDuration);
+        var (model, seconds) = (Model, vehicleSettings.UpDownMoveDuration);
         var tilt = Angles.Degrees(model.LocalRotation) with { Z = vehicleSettings.RotateUpDown ? -way * vehicleSettings.UpDownRotateAngle : 0 };
         bobTweens.Clear();
         bobTweens.Add(model.TurnLocalTo(Angles.Turn(tilt), seconds).With(Ease.SineInOut));
@@ -62,8 +43,7 @@ public sealed partial class VehicleMoveController
     {
         foreach (var tween in bobTweens) tween.Kill();
         vehicleSettings.moveUpDown = false;
-        var model = vehicleSettings._VehicleChildAnim;
-        model.MoveLocalTo(model.LocalPosition with { Y = 0 }, vehicleSettings.UpDownMoveDuration).With(Ease.SineInOut);
+        Model.MoveLocalTo(Model.LocalPosition with { Y = 0 }, vehicleSettings.UpDownMoveDuration).With(Ease.SineInOut);
     }
 
     // ---- Into bends
@@ -75,7 +55,7 @@ public sealed partial class VehicleMoveController
     Tween<Quaternion> LeanTo(float angle)
     {
         leanTween?.Kill();
-        var tween = vehicleSettings._VehicleChildAnim.TurnLocalTo(Angles.Turn(new Vector3(0, 0, angle)), vehicleSettings.leanDuration).With(Ease.SineInOut);
+        var tween = Model.TurnLocalTo(Angles.Turn(new Vector3(0, 0, angle)), vehicleSettings.leanDuration).With(Ease.SineInOut);
         leanTween = tween;
         return tween;
     }

@@ -1,9 +1,9 @@
 namespace Brindle.Game;
 
-// Where it stops, and who gets out.
+// Those who wait inside until it has stopped or crashed.
 public sealed partial class EnemyVanController
 {
-    // ---- Those who get out: who, where, and behind what, by the same number
+    // ---- Who gets out, where, and behind what, by the same number
     /// <summary>When it has crashed; or when it stops at its track's end.</summary>
     public bool SpawnEnemies, spawnEnemiesAtEnd;
     public EnemySpawnerVehicle[] enemySpawnerVehicles = [];
@@ -16,6 +16,28 @@ public sealed partial class EnemyVanController
     int Passengers => SpawnEnemies || spawnEnemiesAtEnd ? enemySpawnerVehicles.Length : 0;
 
     bool IsEnemiesSpawned, readyToSpawnEnemies;
+
+    protected override void StopAtEnd()
+    {
+        base.StopAtEnd();
+        IsVehicleReachToEnd = true;
+        if (!spawnEnemiesAtEnd) return;
+        readyToSpawnEnemies = true;
+        Run(SpawnEnemiesFunc());
+    }
+
+    /// <summary>Of its wreck. Those who don't get out died in it.</summary>
+    void LetOut()
+    {
+        if (SpawnEnemies) Run(SpawnEnemiesFunc());
+        else if (spawnEnemiesAtEnd && !IsEnemiesSpawned)
+        {
+            IsEnemiesSpawned = true;
+            Player._TotalKills += Passengers;
+            Hub._enemyLevelManager.Awaited -= Passengers;
+            Player.CheckCompletion(delay: 1);
+        }
+    }
 
     IEnumerator<Wait> SpawnEnemiesFunc()
     {
@@ -42,27 +64,5 @@ public sealed partial class EnemyVanController
         if (!addEnemiesToDeadCheck || playerVehicle.ExitTrigger is not { } exit) return;
         exit.EnemyDeadCheck = true;
         exit.Enemies = [.. exit.Enemies, enemy];
-    }
-
-    void StopAtTheEndPercent()
-    {
-        animator?.Trigger("Stop");
-        swerveTween?.Kill();
-        ShowTyres(false);
-        if (spawnEnemiesAtEnd)
-        {
-            readyToSpawnEnemies = true;
-            Run(SpawnEnemiesFunc());
-        }
-        Run(StopEnum(0, stopAtEndDuration));
-        IsVehicleReachToEnd = true;
-    }
-
-    IEnumerator<Wait> StopEnum(float delay, float duration)
-    {
-        yield return delay - .5f;
-        yield return trackFollower.SpeedTo(0, duration);
-        trackFollower.Follows = false;
-        MoveEnd.Raise();
     }
 }
