@@ -77,6 +77,19 @@ public class TouchTests
         Assert.Equal(["text Spend "], Play.Heard());
     }
 
+    [Fact]
+    public void Enter_pressed_twice_presses_nothing_that_follows()
+    {
+        Show($$"""{{Button("Start", ", \"Key\": \"Enter\"")}}, "Window": { {{Box}}, "children": { {{Button("Claim", ", \"Key\": \"Enter\", \"OnPress\": \"@Window.Active(false)\"")}} } }""");
+        Play.Frame(20);
+        Tap(Key.Enter);
+        Tap(Key.Enter);
+        Assert.Empty(Play.Heard());
+        Play.Frame(20);
+        Tap(Key.Enter);
+        Assert.Equal(["text Start "], Play.Heard());
+    }
+
     [Theory, InlineData(false, 2), InlineData(true, 1)]
     public void A_double_click_pays_once(bool costs, int times)
     {

@@ -224,6 +224,19 @@ public class ChestTests
         Assert.Equal("OnCountdown Idle Idle", States);
     }
 
+    [Fact]
+    public void Nobody_is_offered_another_place_while_there_is_room()
+    {
+        var chests = Begin();
+        foreach (var full in (ReadOnlySpan<bool>)[false, true])
+        {
+            Press(2);
+            chests.RVSuccesful();
+            Assert.Equal(full, Scenes.All<BWK_ChestSlot>()[2].isActive);
+            for (var i = 0; i < 2; i++) chests.DropAChest();
+        }
+    }
+
     /// <summary>Escape gives nothing up: the chest is offered again when he looks at the others, and gets the next free slot.</summary>
     [Fact]
     public void The_last_offer_can_be_put_off()

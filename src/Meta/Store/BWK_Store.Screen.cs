@@ -33,6 +33,9 @@ public sealed partial class BWK_Store
 
     /// <summary>A video pays.</summary>
     public SceneObject? RVImage;
+
+    /// <summary>Takes the shine off the button while the player can't pay with what he has.</summary>
+    public SceneObject? TooDearImage;
     public Text? productPriceText;
 
     /// <summary>Stands before the price where a video would do as well.</summary>
@@ -121,6 +124,7 @@ public sealed partial class BWK_Store
         var withVideo = buys ? PriceWithVideo(product) : upgrades && productUpgrade!.IsDoneByVideo(product) ? price : null;
         if (withVideo is { } rest) (price, others) = (rest, []);
         RVImage?.Active = withVideo != null;
+        TooDearImage?.Active = withVideo != null || buys && !CanAfford(product) || upgrades && !productUpgrade!.CanAfford(product);
         OrText?.Active = upgrades && withVideo > 0;
         productPriceText?.Value = $"{price}";
         productPriceText?.Object.Active = price > 0;

@@ -60,7 +60,7 @@ public sealed class BWK_StoreProductUpgrade : Component
 
     // ---- Prices
 
-    bool CanAfford(BWK_StoreData product) => Money.Value >= product.currentUpgradePrice && store.Missing(product.secondaryUpgradeCurrencies) == null;
+    internal bool CanAfford(BWK_StoreData product) => Money.Value >= product.currentUpgradePrice && store.Missing(product.secondaryUpgradeCurrencies) == null;
 
     internal bool IsDoneByVideo(BWK_StoreData product) => product.canUpgradeWithRV && !CanAfford(product);
 

@@ -19,6 +19,18 @@ public class StarTests
         Assert.Equal("Time Over", stage.Screens.FailReasonText.Value);
     }
 
+    [Theory, InlineData(0, 65, 71), InlineData(1, 71, 77), InlineData(3, 83, 89)]
+    public void Whoever_barely_made_it_is_better_than_fewer_players(int stars, int least, int most)
+    {
+        var stage = new Stage();
+        stage.Begin();
+        (stage.Player._StarEarnFromLevel, stage.Player._StarEarnFromStealth) = (stars, 0);
+        stage.ShootEverybody();
+        Loop.Advance(8);
+        var praise = stage.Screens.BetterThanTexts[0].Value;
+        Assert.InRange(int.Parse(string.Concat(praise.Where(char.IsDigit))), least, most);
+    }
+
     [Fact]
     public void Nobody_loses_time_at_a_checkpoint()
     {

@@ -83,8 +83,8 @@ public class MapTests
     }
 
     [Theory]
-    [InlineData(3, "Win this mission to open the next one"), InlineData(4, "Win 2 missions to get there")]
-    public void A_level_that_comes_later_says_what_opens_it(int place, string answer)
+    [InlineData(1, "This one is done. The way leads on"), InlineData(2, "You are here"), InlineData(3, "Win this mission to open the next one"), InlineData(4, "Win 2 missions to get there")]
+    public void Every_level_on_it_says_why_it_cant_be_chosen(int place, string answer)
     {
         Start();
         ShowLevel(3, "Harbour3");
@@ -129,14 +129,18 @@ public class MapTests
         Assert.Equal(open, Map.SpecialOpsMenuRoot.Object.Active);
     }
 
-    [Fact]
-    public void The_roofs_lead_back_to_the_coast_road()
+    [Theory, InlineData(3, "Harbour3", null), InlineData(7, "Rooftops2", "CoastRoad"), InlineData(11, "Harbour6", "OpenWater")]
+    public void A_map_leads_back_to_the_chase_that_led_there(int level, string scene, string? chase)
     {
         Start();
-        ShowLevel(7, "Rooftops2");
+        Hub.SC_CurrentRealIndex(level);
+        Hub.SC_CurrentLevelInfo(scene, 0);
+        Map.SetMapVisible(null, 2, level is > 5 and < 11 ? 2 : 1, Color.White, "Next");
         Frame(2);
+        Assert.Equal(chase != null, Map.ExtraPoints[1].Active);
+        if (chase == null) return;
         Click(new ExtraPoint(Map.ExtraPoints[1].Get<UIAssigner>()!).Button);
         Loop.Advance(4);
-        Assert.Equal("CoastRoad", Scenes.Current.Name);
+        Assert.Equal(chase, Scenes.Current.Name);
     }
 }

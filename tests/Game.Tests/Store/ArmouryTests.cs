@@ -155,10 +155,13 @@ public class ArmouryTests
         Loop.Advance(4);
         var (offer, card) = (Scenes.Only<FreeGunOffer>()!, Scenes.Only<StartWeaponCard>()!);
         Press(Key.Enter);                               // what tickets are for
+        Click(GManager.instance.charMenuButton.Press);
         Click(offer.Way.Get<Button>()!);
         Scenes.Named("free rifle")!.GetBelow<BWK_AdIntegration>()!.RVSuccess();
         Frame(2);
         Press(Key.Enter);
+        Assert.False(offer.Way.Active);
+        Press(Key.Escape);
         Assert.Equal((false, "M4 CQBR", "M4 CQBR"), (offer.Way.Active, card.Name.Value, Store("Rifles").storeData[Store("Rifles").currentEquippedIndex].name));
         Assert.Null(Scenes.Named("free rifle"));
     }

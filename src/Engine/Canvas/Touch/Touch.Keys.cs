@@ -15,8 +15,9 @@ sealed partial class Touch
         for (var i = keyed.Count - 1; i >= 0; i--)
             if (Input.Released(keyed[i].Key) || !keyed[i].Control.Running)
             {
-                var control = keyed[i].Control;
+                var (key, control) = keyed[i];
                 keyed.RemoveAt(i);
+                if (key == Key.Enter) (entered, followed) = (control, Time.Real + Moment);
                 if (control.Running) Let(control, over: true);
             }
         if (typing is { Typing: true }) return;                 // its letters are no commands
@@ -50,7 +51,7 @@ sealed partial class Touch
 
     void Press(Key key, Control control)
     {
-        if (!control.Interactable || Settles(control)) return;
+        if (!control.Interactable || Settles(control) || key == Key.Enter && !ReferenceEquals(control, entered) && Time.Real < followed) return;
         keyed.Add((key, control));
         Take(control, default);
         held = null;                                            // the pointer has nothing to do with it
@@ -81,6 +82,7 @@ sealed partial class Touch
         }
         if (best < 0) return;
         Chosen = Items[best].Place.Control;
+        followed = 0;                                   // he has gone there himself
         ScrollOf(best)?.Show(Chosen!.Object);
         Canvas.OnAnswer.Raise(Chosen!.Object, Answer.Hover);
     }

@@ -16,13 +16,14 @@ sealed partial class Touch
 
     static List<Display.Item> Items => Display.Now.Items;
 
-    Control? hovered, held, rested, paid;
+    Control? hovered, held, rested, paid, entered;
     Scroll? scrolled;
     TextInput? typing;
     string? link;
     Vector2 began, pointer;
     double calm;                                        // until then nothing is pressed
     double settled;                                     // until then what was paid for isn't paid for again
+    double followed;                                    // until then Enter presses nothing that came after what it has pressed
 
     public bool Covered { get; private set; }
 

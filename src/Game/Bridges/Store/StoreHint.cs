@@ -9,7 +9,9 @@ public sealed class StoreHint : Component
     /// <summary>Off where nothing is better than the rest.</summary>
     public bool Compares = true;
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Show();
+
+    public void Show()
     {
         if (Find(StoreType) is not { } store) return;
         Words.Value = Compares && Better(store) is { } better ? better : store.storeData[store.currentEquippedIndex].name;

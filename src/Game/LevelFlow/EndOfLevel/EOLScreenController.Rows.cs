@@ -40,8 +40,8 @@ public sealed partial class EOLScreenController
         SpawnedRewards.Clear();
         yield return Wait.Until(() => spawnPoint.ActiveInScene);        // another page may come before this one
         yield return firstDelay;
-        foreach (var (label, icon, total, value, dollarSign) in Rows(goldReward))
-            SpawnNewRewards(spawnPoint, label, Screens.Icon(icon), total, value, dollarSign);
+        if (RewardSpawnActive)
+            foreach (var (label, icon, total, value) in Rows(goldReward)) SpawnNewRewards(spawnPoint, label, Screens.Icon(icon), SpawnedRewards, Number(total), value, dollarSign: false);
         // All have their places from the beginning, and come in one after the other.
         foreach (var (place, row) in SpawnedRewards.Index()) row.Get<Entrance>()?.Delay = place * SpawnDelayTime;
         foreach (var _ in SpawnedRewards.ToArray())
@@ -56,21 +56,24 @@ public sealed partial class EOLScreenController
 
     Text TotalText => atCheckPoint ? Screens.TotalText : pvpChapterType ? Screens.PVPTotalRewardsText_New : Screens.TotalRewardsText_New;
 
-    IEnumerable<(string Label, RewardIcon Icon, int Total, int Value, bool DollarSign)> Rows(bool goldReward)
+    IEnumerable<(string Label, RewardIcon Icon, int Total, string Value)> Rows(bool goldReward)
     {
-        yield return (KillCache > 1 ? "Kills" : "Kill", RewardIcon.Kills, KillCache, KillRewardCache, true);
-        if (AccuracyCache >= 1) yield return ("% Accuracy", RewardIcon.Accuracy, AccuracyCache, AccuracyRewardCache, true);
-        if (HeadshotCache >= 1) yield return (HeadshotCache > 1 ? "Headshots" : "Headshot", RewardIcon.HeadShots, HeadshotCache, HeadshotRewardCache, true);
-        if (goldReward && goldBardReward >= 1) yield return ("Bonus", RewardIcon.Gold, 0, goldBardReward, false);
-        if (Hub.isOnExtraLevel && bonusLevelExtraMoney >= 1) yield return ("Extra", RewardIcon.Money, 0, bonusLevelExtraMoney, true);
-        if (pvpChapterType)
+        yield return (KillCache > 1 ? "Kills" : "Kill", RewardIcon.Kills, KillCache, Coins(KillRewardCache));
+        if (AccuracyCache >= 1) yield return ("% Accuracy", RewardIcon.Accuracy, AccuracyCache, Coins(AccuracyRewardCache));
+        if (HeadshotCache >= 1) yield return (HeadshotCache > 1 ? "Headshots" : "Headshot", RewardIcon.HeadShots, HeadshotCache, Coins(HeadshotRewardCache));
+        if (goldReward && goldBardReward >= 1) yield return ("Bonus", RewardIcon.Gold, 0, Number(goldBardReward));
+        if (Hub.isOnExtraLevel && bonusLevelExtraMoney >= 1) yield return ("Extra", RewardIcon.Money, 0, Coins(bonusLevelExtraMoney));
+        if (pvpChapterType)                             // what each is worth there, and the sum
         {
-            yield return ("League Kills", RewardIcon.Kills, KillCache, 0, false);
-            if (HeadshotCache >= 1) yield return ("League Headshots", RewardIcon.HeadShots, HeadshotCache, 0, false);
-            yield return ("League XP", RewardIcon.League, LeaguePoints(KillCache, HeadshotCache), 0, false);
+            yield return ("League Kills", RewardIcon.Kills, KillCache, $"{LeaguePoints(KillCache, 0)} XP");
+            if (HeadshotCache >= 1) yield return ("League Headshots", RewardIcon.HeadShots, HeadshotCache, $"{LeaguePoints(0, HeadshotCache)} XP");
+            yield return ("League XP", RewardIcon.League, LeaguePoints(KillCache, HeadshotCache), "");
         }
-        if (ExtraRewardCache >= 1) yield return ("Extra", RewardIcon.Money, 0, ExtraRewardCache, true);
+        if (ExtraRewardCache >= 1) yield return ("Extra", RewardIcon.Money, 0, Coins(ExtraRewardCache));
     }
+
+    static string Number(int number) => number == 0 ? "" : $"{number}";
+    static string Coins(int number) => number == 0 ? "" : $"${number}";
 
     void CountUp(Text text)
     {
@@ -97,7 +100,7 @@ public sealed partial class EOLScreenController
 
     /// <summary>Makes a row and adds it to a list. A total or value of 0 isn't shown.</summary>
     public SceneObject SpawnNewRewards(SceneObject spawnPoint, string label, Sprite? sprite, List<SceneObject> list, int total, int value, bool dollarSign) =>
-        SpawnNewRewards(spawnPoint, label, sprite, list, total == 0 ? "" : $"{total}", value == 0 ? "" : $"{value}", dollarSign);
+        SpawnNewRewards(spawnPoint, label, sprite, list, Number(total), Number(value), dollarSign);
 
     public SceneObject SpawnNewRewards(SceneObject spawnPoint, string label, Sprite? sprite, List<SceneObject> list, string totalText, string valueText, bool dollarSign)
     {

@@ -60,7 +60,7 @@ public sealed partial class EOLScreenController : Component
 
     void CalculateScoresHere()
     {
-        var better = Chance.Source.Next(65, 90);
+        var better = 65 + 6 * Hub.EarnedStars + Chance.Source.Next(7);         // 89 at most
         foreach (var text in Screens.BetterThanTexts) text.Value = $"BETTER THAN<color=yellow> {better}% </color>OF PLAYERS";
         Hub.CalculateChapterRewardsModifiers();
 

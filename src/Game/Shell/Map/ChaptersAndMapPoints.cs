@@ -15,4 +15,7 @@ public sealed class ChapterPoints
 
     /// <summary>Of what lies beside the way; the first is the special operations.</summary>
     public List<Vector2> extraChapterPointLocations = [];
+
+    /// <summary>In place of the usual ones, where something else lies there.</summary>
+    public List<Template<UIAssigner>>? ExtraPointPrefabs;
 }

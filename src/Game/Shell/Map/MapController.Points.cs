@@ -7,7 +7,8 @@ public sealed partial class MapController
     {
         (point.Disc.Sprite, point.Disc.Color) = (NormalPoint, NormalColor);
         Size(point, mark: .6f, disc: .9f);
-        point.Lock.Active = point.Button.Interactable = false;
+        point.Lock.Active = false;
+        Answer(point.Button, () => Tell("This one is done. The way leads on"));
         point.Icon.Color = Color.White;
         Show(point, done: true, current: false);
     }
@@ -15,7 +16,6 @@ public sealed partial class MapController
     /// <summary>Pressed, it tells how many levels lie before it.</summary>
     void ShowLater(MapPointView point, int levelsBefore)
     {
-        point.Button.Interactable = true;
         Answer(point.Button, () => Tell(levelsBefore == 1 ? "Win this mission to open the next one" : $"Win {levelsBefore} missions to get there"));
         point.Icon.Color = lightColor;
         point.Lock.Active = true;
@@ -30,6 +30,7 @@ public sealed partial class MapController
         Show(point, done: false, current: true);
         point.Title.Value = missionTitle;
         point.Number.Value = $"{Hub.SC_GlobalLevelIndex}";
+        Answer(point.Button, () => Tell("You are here"));
 
         point.Get<Image>()!.ColorTo(SelectedColor, .3f).Repeat(how: Loops.BackAndForth);
         point.Mark.ScaleTo(new(.95f), .3f).Repeat(how: Loops.BackAndForth);

@@ -63,7 +63,7 @@ public sealed partial class MapController : Component
         ExtraPoints.Clear();
         if (ChaptersAndMapPoints.FirstOrDefault()?.MapPoints.ElementAtOrDefault(chapterNumber - 1) is not { } layout) return;
         foreach (var at in layout.normalChapterPointLocations) Points.Add(Put(pointPrefab.Make(parent: MapRootTransform).Object, at, DefaultScale));
-        foreach (var (template, at) in ExtraPointPrefabs.Zip(layout.extraChapterPointLocations)) ExtraPoints.Add(Put(template.Make(parent: MapRootTransform).Object, at, ExtraScale));
+        foreach (var (template, at) in (layout.ExtraPointPrefabs ?? ExtraPointPrefabs).Zip(layout.extraChapterPointLocations)) ExtraPoints.Add(Put(template.Make(parent: MapRootTransform).Object, at, ExtraScale));
     }
 
     static SceneObject Put(SceneObject point, Vector2 at, float scale)

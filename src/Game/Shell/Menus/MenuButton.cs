@@ -11,6 +11,9 @@ public abstract class MenuButton : Component
     /// <summary>How many levels are left.</summary>
     public Text? _LockText;
 
+    /// <summary>The sign of a mission beside that number.</summary>
+    public SceneObject? LockSign;
+
     /// <summary>A dot for what the player hasn't seen yet.</summary>
     public SceneObject? notificationPip;
 
@@ -50,6 +53,7 @@ public abstract class MenuButton : Component
         {
             _LockText.Object.Active = isLocked && LevelsLeft > 0;
             _LockText.Value = GManager.instance.SC_GlobalLevelIndex > 1 ? $"{LevelsLeft} left" : "";
+            LockSign?.Active = _LockText.Value != "";
         }
         if (!opened || isLocked) return;
         UnlockedEvent.Raise();

@@ -47,6 +47,9 @@ public sealed class BWK_ChestSlot : Component
     public bool isActive => isDefaultSlot || slotScheduledTime > Time.Local;
     public bool IsFree => isActive && ChestData == null;
 
+    /// <summary>A video opens it, once the others are full.</summary>
+    bool IsOffered => !isActive && !isOccupied && !system.HasFreeSlot;
+
     public ChestState chestState =>
         ChestData == null ? ChestState.Empty
         : chestScheduledTime == null && ChestData.timerInMinutes > 0 ? ChestState.Idle
@@ -124,7 +127,7 @@ public sealed class BWK_ChestSlot : Component
         if (system.IsOpening) return;
         switch (chestState)
         {
-            case ChestState.Empty when !isActive: system.OfferTemporarySlotRV(this); break;
+            case ChestState.Empty when IsOffered: system.OfferTemporarySlotRV(this); break;
             case ChestState.Idle when system.IsBusy:
                 system.AnotherChestIsOpeningEvent.Raise(ChestData!);
                 system.OfferChestOpenRV(this);
@@ -172,6 +175,6 @@ public sealed class BWK_ChestSlot : Component
         StartHint.Active = state == ChestState.Idle;
         StartTime.Value = BWK_Utility.Clock((ChestData?.timerInMinutes ?? 0) * 60);
         OpenHint.Active = open;
-        rvImage.Active = state == ChestState.OnCountdown || state == ChestState.ReadyToOpen && !open || !isActive && !isOccupied;
+        rvImage.Active = state == ChestState.OnCountdown || state == ChestState.ReadyToOpen && !open || IsOffered;
     }
 }

@@ -75,7 +75,11 @@ public sealed partial class BWK_ChestSystem
     {
         if (closing) return;
         var locked = 0;
-        foreach (var slot in slots) slot.Object.Active = slot.isActive || slot.isOccupied || locked++ == 0;
+        foreach (var slot in slots)
+        {
+            slot.Object.Active = slot.isActive || slot.isOccupied || locked++ == 0;
+            slot.Refresh();
+        }
     }
 
     void ShowSlotting(BWK_ChestSlot slot)

@@ -138,6 +138,8 @@ public sealed partial class BWK_ChestSystem : Component
         return sequentialChestDropping ? chestDropper.RequestSequentialIntervalChest(before) : chestDropper.RequestWeightedChest();
     }
 
+    internal bool HasFreeSlot => slots.Exists(slot => slot.IsFree);
+
     /// <summary>Puts it into the first free slot.</summary>
     public bool CheckSlotsAndTryToAssign(BWK_ChestData chest, bool askToOpenIfNoSlotFound)
     {
