@@ -62,6 +62,7 @@ public sealed partial class GManager
         Show(ui.KnifeSecondStroke, he.KnifeSelectedIndex > 0);
 
         // ---- How it goes
+        Show(ui.BossHealth, _enemyLevelManager._allEnemyList.Exists(enemy => enemy is { isBoss: true, IsThere: true } && enemy._health.HealthAi < enemy._health.Max));
         Show(ui.IndicatorRoot, !first);
         Show(ui.KillNumberRoot, !aims && !hideKillNumbers);
         he.UpdateKillInfoUI();

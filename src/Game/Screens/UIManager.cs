@@ -36,6 +36,8 @@ public sealed class UIManager : Component
 
     /// <summary>Beside the bar, for a moment.</summary>
     public Text HealthGained;
+    public SceneObject BossHealth;
+    public Slider BossHealthBar01, BossHealthBar02;
     public Sprite DocumentSprite;
     public Image KnifeTimerImage;
     public SceneObject KnifeHold, KnifeFirstStroke, KnifeSecondStroke;

@@ -95,8 +95,8 @@ public sealed class BossAi : Component
         Call(LeaveCover, (float)(leaves - Time.Now));
     }
 
-    /// <summary>Each cover that is still ahead keeps a part of his health, but not when he tries it again.</summary>
-    void SpareForLater() => unit._health.Spared = spares ? (Covers.Length - covers) / (Covers.Length + 1f) : 0;
+    /// <summary>Each cover that is still ahead keeps a part of his health, but not when he tries it again. On his way to the next, half of its part can be had.</summary>
+    void SpareForLater(float less = 0) => unit._health.Spared = spares ? MathF.Max(Covers.Length - covers - less, 0) / (Covers.Length + 1) : 0;
 
     void Flinch()
     {
@@ -110,6 +110,7 @@ public sealed class BossAi : Component
         if (unit._isDead || unit.StopCharacterMove) return;
         Get<GoPointAndShot>()!.Enabled = false;
         foreach (var pose in (ReadOnlySpan<string>)["CoverHLeft", "CoverHRight", "StandShot", "CrouchShot"]) unit._animator.Set(pose, false);
+        SpareForLater(.5f);
         GoTarget();
         if (startled) Agent.Speed = _runSpeed;
     }
@@ -123,6 +124,7 @@ public sealed class BossAi : Component
     public void RunToTarget()
     {
         if (unit._isDead || unit.StopCharacterMove) return;
+        SpareForLater(.5f);
         GoTarget();
         Agent.Speed = _runSpeed;
         RunToTargetEvent.Raise();

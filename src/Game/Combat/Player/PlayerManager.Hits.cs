@@ -36,9 +36,10 @@ public sealed partial class PlayerManager
 
     void Hurt(EnemyController enemy, in Hit hit, int damage, bool head)
     {
+        var before = enemy._health.HealthAi;
         enemy.GetDamage(FindDirection(_mainCamera.Position, hit.Point), hit.Point, damage, this, head);
         if (!enemy._isDead) enemy._animator.Trigger("Hit");
-        if (!enemy.IsDisabledDamage) HitMarked.Raise(enemy._isDead);
+        if (enemy._health.HealthAi < before) HitMarked.Raise(enemy._isDead);            // a boss may have to get to his next cover first
     }
 
     /// <summary>The level is won with this one, and wants that to be watched.</summary>
