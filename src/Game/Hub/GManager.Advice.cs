@@ -7,6 +7,7 @@ public sealed partial class GManager
 
     void Advise(string reason)
     {
+        StopAsking();
         var armour = _playerManager.IsDead && !charMenuButton.isLocked && StoreHint.Find("Armors") is { } store ? StoreHint.Better(store) : null;
         var advice = LossAdvice.Find(advice => advice.Reason == reason)?.Text;
         _uiManager.BetterArmour.Active = armour != null;
@@ -18,6 +19,7 @@ public sealed partial class GManager
     /// <summary>Gives the level up for it, like the way to the menu.</summary>
     public void GoToArmourStore()
     {
+        if (AsksFirst(_uiManager.BetterArmourText)) return;
         ReturnHomeFromSettings();
         Run(OpenArmourStore());
     }

@@ -5,6 +5,8 @@ public sealed partial class GManager
 {
     public EventList OnLevelRestrartConfirmedEvent;
 
+    (Text Button, string Words)? asking;
+
     Button[] FailButtons => [_uiManager.SkipFailButton, _uiManager.ReviveFailButton, _uiManager.RestartFailButton];
     Button[] ConfirmButtons => [_uiManager.ConfirmRestartButton, _uiManager.ConfirmSkipButton, _uiManager.ConfirmReviveButton];
 
@@ -65,14 +67,17 @@ public sealed partial class GManager
         TimerReset();
     }
 
+    bool LosesCheckPoint => !isOnExtraLevel && _checkPointManager.CurrentCheckPoint > 0;
+
     /// <summary>Asks once more if that gives up a checkpoint.</summary>
     public void RestrartPressed()
     {
-        if (isOnExtraLevel || _checkPointManager.CurrentCheckPoint == 0)
+        if (!LosesCheckPoint)
         {
             RestrartConfirmed();
             return;
         }
+        StopAsking();
         ShowFailButtons(false);
         _uiManager.ConfirmRestartRoot.Active = true;
         _uiManager.ConfirmRestartButton.OnClick.Clear();
@@ -91,6 +96,28 @@ public sealed partial class GManager
         _uiManager.RestartFailButton.OnClick.Clear();
         _uiManager.ConfirmRestartButton.OnClick.Clear();
         OnLevelRestrartConfirmedEvent.Raise();
+    }
+
+    /// <summary>From the page of the loss, for who wants to buy something better first.</summary>
+    public void LeaveAfterLoss()
+    {
+        if (!AsksFirst(_uiManager.FailHomeText)) ReturnHomeFromSettings();
+    }
+
+    /// <summary>The ways out of a loss give up a checkpoint, too. Their buttons say so when they are pressed for the first time, one at a time.</summary>
+    bool AsksFirst(Text label)
+    {
+        if (!LosesCheckPoint || asking?.Button == label) return false;
+        StopAsking();
+        asking = (label, label.Value);
+        label.Value = "Give up the checkpoint?";
+        return true;
+    }
+
+    void StopAsking()
+    {
+        if (asking is var (button, words)) button.Value = words;
+        asking = null;
     }
 
     public void ResetParameters() => Enter(LevelPhase.BeforeStart);

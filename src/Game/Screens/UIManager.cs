@@ -101,6 +101,7 @@ public sealed class UIManager : Component
 
     /// <summary>What would have helped: words, or the way to better armour.</summary>
     public Text FailAdviceText, BetterArmourText;
+    public Text FailHomeText;
     public SceneObject BetterArmour;
     public SceneObject ConfirmRestartRoot;
     public Button ConfirmRestartButton, ConfirmSkipButton, ConfirmReviveButton;

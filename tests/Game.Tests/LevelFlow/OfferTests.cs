@@ -88,6 +88,31 @@ public class OfferTests
         Assert.True(panel == null);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_he_was_lent_stays_until_he_has_won(bool gun)
+    {
+        var stage = new Stage { CheckPoints = 1 };
+        var offer = stage.Hub.temporaryGunOffer;
+        (offer.EOLRewardPrefab, offer.checkpointInterval, offer.alsoOfferArmor, offer.ArmorOffers) = (new(Panel), -1, !gun, [new() { name = "Police" }]);
+        Preferences.SetInt("TemporaryGunOffer_gunOrArmorTurn", 0);
+        offer.PistolStoreGetDataTemporary += () => offer.GetNextProductData(Product("Pistols", "Heron 9"), true);
+        offer.ArmorStoreRequestProductDataByName += name => offer.GetProductDataByName(Product("Armors", name));
+        (bool, float) Lent() => (stage.Player.tempGunEquipped, stage.Player.armor);
+        offer.SetLevelNumber(3);
+        stage.Begin();
+        stage.Hub.CheckPointStart(null);
+        Scenes.Named("any")!.Get<BWK_AdIntegration>()!.RVSuccess();
+        stage.Hub.CheckPointUiCompleted();
+        foreach (var again in (ReadOnlySpan<bool>)[false, true, true])
+        {
+            if (again) stage.Lose().Restart();
+            Assert.Equal((gun, gun ? 0 : 75), Lent());
+            Assert.False(offer.CheckAvailability());
+        }
+        stage.ShootEverybody().Continue();
+        Assert.Equal((false, 0), Lent());
+    }
+
     /// <summary>He owns one of two armours. The other one keeps off 75 percent when it is lent.</summary>
     [Theory]
     [InlineData(60, true, "Police"), InlineData(80, true, "Heron 9"), InlineData(80, false, null)]

@@ -48,8 +48,12 @@ public class VideoTests
         var free = stage.Screens.FailScreen.Find("Panel/Go on")!;
         stage.PassCheckPoint();
         stage.Lose();
+        var home = stage.Screens.FailHomeText.Object.GetAbove<Button>()!;
+        var words = stage.Screens.FailHomeText.Value;
+        Click(home);
+        Assert.NotEqual(words, stage.Screens.FailHomeText.Value);           // it would give up the checkpoint
         Click(stage.Screens.RestartFailButton);
-        Assert.True(stage.Screens.ConfirmRestartRoot.Active);               // it would give up the checkpoint
+        Assert.Equal((true, words), (stage.Screens.ConfirmRestartRoot.Active, stage.Screens.FailHomeText.Value));
         Click(free.Get<Button>()!);
         Assert.Equal((true, 1), (stage.IsPlaying, stage.Hub._checkPointManager.CurrentCheckPoint));
 

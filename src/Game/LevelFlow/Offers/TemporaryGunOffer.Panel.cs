@@ -53,7 +53,17 @@ public sealed partial class TemporaryGunOffer
         panel.Continue.OnClick += () => Close("invoked from success taken");
     }
 
-    void TakeArmor(ProductData armor) => Player.EquipTemporaryArmor(armor.productName, KeptOff(armor.values.FirstOrDefault()?.value ?? 0));
+    void TakeArmor(ProductData armor)
+    {
+        var value = KeptOff(armor.values.FirstOrDefault()?.value ?? 0);
+        Equip();
+        loan = (Hub.SC_CurrentLevelName, Equip);
+
+        void Equip()
+        {
+            if (value > Player.armor) Player.EquipTemporaryArmor(armor.productName, value);     // the next time he may have bought a better one
+        }
+    }
 
     float KeptOff(float armor) => buffProductValues ? armor * armorBuffAmount : armor;
 
@@ -79,6 +89,13 @@ public sealed partial class TemporaryGunOffer
             Player.DoSomethingAfterReloadEnd(Equip);
         }
         else Equip();
+        loan = (Hub.SC_CurrentLevelName, Again);
+
+        void Again()
+        {
+            if (Player.currentGunType == PlayerManager.PlayerGunType.Snipers) Player.DoSomethingAfterCheckpoint(Equip);      // the level begins with that one
+            else if (!OfSameKind || Player.CurrentWeaponOnFPSHand is not { } own || damage > own.defaultDamage) Equip();
+        }
 
         void Equip()
         {

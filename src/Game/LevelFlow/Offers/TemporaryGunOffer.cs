@@ -42,6 +42,7 @@ public sealed partial class TemporaryGunOffer : Component
     int level;
     bool offerTaken;                                    // in this level
     bool available;                                     // the last answer
+    (string Level, Action Give)? loan;                  // until that level is won: who loses it and tries again keeps what he paid for
 
     static GManager Hub => GManager.instance;
     static PlayerManager Player => Hub._playerManager;
@@ -51,6 +52,19 @@ public sealed partial class TemporaryGunOffer : Component
     {
         get => !alsoOfferArmor || Preferences.GetInt(TurnKey, 1) == 1;
         set => Preferences.SetInt(TurnKey, value ? 1 : 0);
+    }
+
+    protected override void OnEnabled()
+    {
+        Listen(GManager.OnLevelStart, LendAgain);
+        Listen(GManager.OnLevelCompleted, () => loan = null);
+    }
+
+    void LendAgain()
+    {
+        if (loan?.Level != Hub.SC_CurrentLevelName) loan = null;
+        offerTaken = loan != null;
+        loan?.Give();
     }
 
     public void SetLevelNumber(int level)
