@@ -158,8 +158,10 @@ public class ExposureTests
                 player.ZoomIn();
                 health.HealthAi = health.Max;
                 Play.Frame();
-                red = player._canShootable ? red + Time.Step : 0;           // a hit ends it
+                var hit = red > 0 && !player._canShootable;
+                red = player._canShootable ? red + Time.Step : 0;
                 Assert.True(before == null || red < Longest, $"{before} doesn't fire at {player.CurrentPlayerTrigger}");
+                if (before != null && hit && frames * Time.Step < hub.CoverTime + Longest) return;      // no time is left in which another wait could be too long
             }
         }
         for (var places = 0; !Over(); places++)
