@@ -13,7 +13,9 @@ partial class Gamer(int seed = 1, bool beginner = false)
     readonly float Near = beginner ? .6f : .15f;        // degrees
     readonly float Unsteady = beginner ? .36f : .24f;   // metres
     readonly double Notices = beginner ? .9 : .35, Stares = beginner ? 5 : 0;               // seconds: for a new target, and out of cover at each new vehicle
-    readonly double Dares = beginner ? 3 : 2;           // stays out so long at most after the warning
+
+    /// <summary>So many seconds at most it stays out after the warning. A beginner thinks of cover when he has been hit, and learns with each mission.</summary>
+    double Dares => beginner ? Math.Max(24.0 / Hub.SC_GlobalLevelIndex, 3) : 2;
 
     readonly Random chance = new(seed);
     const double Burst = .25;                           // seconds of automatic fire
