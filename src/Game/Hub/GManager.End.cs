@@ -2,7 +2,7 @@ using QuillmoorGames;
 
 namespace Brindle.Game;
 
-// Winning and losing a level, whatever the reason. The second one is ignored; when nobody is left to beat, PlayerManager.CheckCompletion knows.
+// Winning and losing a level. Whatever comes second is ignored. That nobody is left to beat is told by PlayerManager.CheckCompletion.
 public sealed partial class GManager
 {
     /// <summary>A bar towards a free weapon may come before the win screen.</summary>
