@@ -27,7 +27,7 @@ public sealed partial class EnemyVanController
 
     public EventList OnVanCrashCamStart, OnVanCrashCamEnd;
 
-    float prevCamTime, passingTime;
+    float passingTime;
 
     protected override IEnumerator<Wait> DieDelay()
     {
@@ -35,7 +35,6 @@ public sealed partial class EnemyVanController
         SetWheelOutline(false);
         DeathParticle?.Active = true;
         yield return deathDelay;
-        prevCamTime = Player._cameraBrain.Blend;
         if (lastVehicle || shootTires) WatchCrash();
         else LetOut();
         if (!dieWithCrash) RollAside();
@@ -60,7 +59,7 @@ public sealed partial class EnemyVanController
         EndRide();
         readyToSpawnEnemies = true;
         AccidentStartSound?.Play(Body);
-        Run(OnDeathEnum());
+        Call(EndWatching, CameraDeathSwitchTime);
         Call(playerVehicle.UpdateTarget, CamTurnToNextEnemy);
     }
 
@@ -76,8 +75,7 @@ public sealed partial class EnemyVanController
             Call(CrashWatched, CrashCameraZoomOutTime);
             return;
         }
-        Player._cameraBrain.Blend = 0;
-        camera.Object.Active = true;
+        Hub.SwitchCam(camera.Object, true, 0);
         OnVanCrashCamStart.Raise();
         Hub.Cutaway = camera.Object;
         camera.Object.MoveLocalTo(camera.Object.LocalPosition + Vector3.Transform(new(0, 0, CameraDrawsBack), camera.Object.LocalRotation), CrashCameraZoomOutTime)
@@ -91,13 +89,9 @@ public sealed partial class EnemyVanController
         LetOut();
     }
 
-    IEnumerator<Wait> OnDeathEnum()
+    /// <summary>At once, or the view would fly back through the wreck.</summary>
+    void EndWatching()
     {
-        yield return CameraDeathSwitchTime;
-        if (cmCam is not { Object.Active: true } camera) yield break;
-        camera.Object.Active = false;
-        Player._cameraBrain.Blend = 0;                  // or the view would fly back through the wreck
-        yield return Wait.EndOfFrame;
-        Player._cameraBrain.Blend = prevCamTime;
+        if (cmCam is { Object.Active: true } camera) Hub.SwitchCam(camera.Object, false, 0);
     }
 }

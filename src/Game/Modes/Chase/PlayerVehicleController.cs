@@ -56,9 +56,7 @@ public sealed partial class PlayerVehicleController : ChaseVehicle, ICar
     {
         if (startPlayerInVehicle) Scenes.Named("StartPoint")?.Position = playerTrigger.Position;
         trackFollower.Speed = moveSpeed;
-        if (EnemyVehicles.Length == 0) return;
-        if (aimConstraint.Sources.Count == 0) aimConstraint.Sources.Add(new());
-        (aimConstraint.Sources[0].Target, aimConstraint.Sources[0].Weight) = (EnemyVehicles[0].Middle, 1);
+        if (EnemyVehicles is [var first, ..]) aimConstraint.Sources = [new() { Target = first.Middle }];
     }
 
     protected override void OnEnabled() => Listen(GManager.OnLevelCompleted, LevelCompletedListenFunc);

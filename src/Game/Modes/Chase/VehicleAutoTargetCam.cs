@@ -18,8 +18,7 @@ public sealed class VehicleAutoTargetCam : Component
     {
         if (Vehicles.Length == 0) return;
         CurrentCamTarget = Vehicles[CamIndex].CameraTrackPoint;
-        if (aimConstraint.Sources.Count == 0) aimConstraint.Sources.Add(new());
-        (aimConstraint.Sources[0].Target, aimConstraint.Sources[0].Weight) = (CurrentCamTarget, 1);
+        aimConstraint.Sources = [new() { Target = CurrentCamTarget }];
     }
 
     public IEnumerator<Wait> CamDelayTurn()
