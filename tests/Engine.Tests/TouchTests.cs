@@ -213,6 +213,13 @@ public class TouchTests
         Click(0, -50);
         Assert.Equal(0, Scenes.First<Scroll>()!.At);
 
+        Input.Turn(100);
+        Play.Frame(15);                                     // it still moves
+        Tap(Key.MouseLeft);
+        Assert.Equal("ABEB", string.Concat(Play.Heard().Select(line => line[5])));
+        Input.Turn(-100);
+        Play.Frame(60);
+
         Input.Press(Key.MouseLeft);                         // dragging scrolls and presses nothing
         Play.Frame();
         Input.MoveTo(new(0, -150));
@@ -220,7 +227,7 @@ public class TouchTests
         Input.Release(Key.MouseLeft);
         Play.Frame();
         Assert.Equal(100 / 350f, Scenes.First<Scroll>()!.At, .001f);
-        Assert.Equal("ABE", string.Concat(Play.Heard().Select(line => line[5])));
+        Assert.Empty(Play.Heard());
     }
 
     [Fact]

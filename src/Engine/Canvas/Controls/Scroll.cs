@@ -12,6 +12,8 @@ public sealed class Scroll : CanvasPart
 
     float at = 1, goal = 1, beyond;                     // beyond: by how much the content is larger
 
+    internal bool Moves => at != goal;
+
     /// <summary>1 shows the top (or the left end), 0 the bottom.</summary>
     public float At { get => at; set => at = goal = Math.Clamp(value, 0, 1); }
 

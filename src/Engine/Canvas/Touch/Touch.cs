@@ -44,11 +44,11 @@ sealed partial class Touch
         foreach (var item in Items) if (item.Place.Control is { Running: true } control) control.Follow(ReferenceEquals(control, Chosen));
     }
 
-    /// <summary>A button may take the place of the one that was just clicked, or slide below a pointer that rests. Whoever clicks twice doesn't press that, too.</summary>
+    /// <summary>A button may take the place of the one that was just clicked, or slide below a pointer that rests. Whoever clicks twice doesn't press that, too. What he scrolls himself he has seen coming.</summary>
     Met? UnderPointer()
     {
         var met = Meet(pointer);
-        if (!ReferenceEquals(ControlOf(met), rested) && Time.Real > Moment) calm = Time.Real + Moment;
+        if (!ReferenceEquals(ControlOf(met), rested) && Time.Real > Moment && !(met is { } at && ScrollOf(at.Item) is { Moves: true })) calm = Time.Real + Moment;
         rested = ControlOf(met);
         if (Input.Pointer == pointer) return met;
         met = Meet(Input.Pointer);
