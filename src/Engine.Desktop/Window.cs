@@ -14,7 +14,6 @@ public static class Window
 
     static readonly Controls controls = new();
     static volatile bool leaving;                               // the system asked for it
-    static volatile bool closing;
     static string? failure;
     static bool fullScreen;
 
@@ -105,7 +104,6 @@ public static class Window
     {
         if (leaving || Raylib.WindowShouldClose())
         {
-            closing = true;
             Loop.Quit();
             return;
         }
@@ -176,7 +174,7 @@ public static class Window
         (leaving, signal.Cancel) = (true, true);
         Task.Delay(1500).ContinueWith(_ =>
         {
-            if (!closing) Process.GetCurrentProcess().Kill();
+            if (Loop.Running) Process.GetCurrentProcess().Kill();
         });
     }
 }
