@@ -194,11 +194,13 @@ public class EncounterTests
         {
             Assert.False(unit.DiesBy(10 * unit._health.Max));
             Hit();
-            Assert.False(unit._isDead);
+            Play.Frame();
+            Assert.Equal((false, true), (unit._isDead, Range.Screens.BossHealth.ActiveInScene));
             Range.Wait(() => fight.Enabled && Vector3.Distance(boss.Position, stop.Position) < 1);
         }
         Hit();
-        Assert.True(unit._isDead);
+        Play.Frame();
+        Assert.Equal((true, false), (unit._isDead, Range.Screens.BossHealth.Active));
         Assert.Equal("", range.Errors);
     }
 

@@ -194,6 +194,12 @@ public class GunTests
         Range.Hub.CheckPointLeftEvent.Raise();
         Play.Frame(3);
         Assert.Equal(own * 3 / 2, player.CurrentWeaponOnFPSHand!.defaultDamage);
+
+        Range.Load("Range");                            // he tries it again
+        Range.Hub.AcceptButtonAndStartLevel();
+        Range.Wait(() => Range.Hub._playerManager.CurrentPlayerTrigger != null);
+        Play.Frame(3);
+        Assert.Equal((true, own * 3 / 2), (Range.Hub._playerManager.tempGunEquipped, Range.Hub._playerManager.CurrentWeaponOnFPSHand!.defaultDamage));
     }
 
     [Fact]
