@@ -64,7 +64,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void At_a_corner_the_camera_swings_to_the_free_side_and_keeps_him_in_the_middle()
+    public void At_a_corner_the_camera_swings_to_the_free_side_and_keeps_him_near_the_middle()
     {
         Play.Start("""
             {
@@ -78,7 +78,25 @@ public class CameraTests
         var (camera, head) = (Camera.Main!, Scenes.Named("Head")!);
         Assert.Equal(4, Vector3.Distance(camera.Position, head.Position), .3);
         Assert.Null(Physics.Line(head.Position, camera.Position));
-        Assert.InRange(Angles.Between(camera.Object.Forward, head.Position - camera.Position), 0, 5);
+        Assert.InRange(Angles.Between(camera.Object.Forward, head.Position - camera.Position), 0, 15);
+    }
+
+    [Theory]
+    [InlineData(2.1f, 9, -1)]                           // a booth to his right: it leaves room for the view
+    [InlineData(1.9f, -1.9f, 0)]                        // an alley: it stays in the middle
+    public void What_stands_beside_his_way_doesnt_fill_the_view(float right, float left, float aside)
+    {
+        Play.Start($$"""
+            {
+              "Eye": { "tag": "MainCamera", "Camera": {}, "CameraRig": {} },
+              "Head": { "at": [0, 1.5, 0] },
+              "Behind": { "at": [0, 1.5, 4], "VirtualCamera": { "Watches": "@Head", "Swings": true } },
+              "Right": { "at": [{{right}}, 0, 1], "collider": "box 3 3 3" },
+              "Left": { "at": [{{left}}, 0, 1], "collider": "box 3 3 3" },
+            }
+            """);
+        Play.Frame(60);
+        Assert.Equal(aside, Camera.Main!.Position.X, .2);
     }
 
     [Fact]
@@ -93,13 +111,14 @@ public class CameraTests
             var (man, softly) = (Scenes.Named("Man")!, Scenes.Named("Softly")!);
             man.Rotation = Angles.Turn(170);
             var (turned, speed, half) = (0f, 0f, 0f);
-            for (var frame = 0; frame < rate * 2; frame++)
+            for (var frame = 0; frame < rate * 4; frame++)
             {
                 ((DrivenClock)Time.Clock).Advance(1.0 / rate);
                 Loop.Frame();
                 var (now, before) = (Angles.Degrees(softly.Rotation).Y, turned);
                 Assert.InRange(MathF.Abs((now - before) * rate - speed), 0, 6000f / rate);
                 (turned, speed) = (now, (now - before) * rate);
+                Assert.InRange(speed, -1, 81);
                 if (frame == rate / 2 - 1) half = now;
             }
             Assert.Equal(170, turned, .5);

@@ -2,11 +2,13 @@ namespace Brindle;
 
 /// <summary>
 /// Keeps a camera out of walls, and whom it watches in sight. Where it may, it swings round him to the freer side; otherwise it
-/// comes nearer before a corner gets between them. It also keeps away from what is beside it.
+/// comes nearer before a corner gets between them. It also keeps away from what is beside it and beside its view.
 /// </summary>
 sealed class Elbowroom
 {
-    const float Gap = .25f, Room = .5f;                 // metres to what is behind it, and to all sides
+    const float Gap = .25f, Room = .5f;                 // metres to what is behind it, and to what is above and below
+    const float Aisle = 1.6f;                           // to what is beside it and its view, or a booth fills half the picture
+    const float Low = .15f;                             // how much it looks down for that on each metre: a parapet is in nobody's way
     const float Nearer = 6, Back = 1;                   // how much of its way it goes in a second
     const float Sidestep = 5;                           // metres a second
     const int Widest = 5;                               // feelers to each side
@@ -14,6 +16,8 @@ sealed class Elbowroom
     const float Between = 10;                           // degrees
     const float Detour = .05f;                          // how much less room is as good, if it needn't swing one feeler aside; for three, nine times that
     const float Lag = .3f;                              // about how many seconds a swing takes
+
+    static readonly float[] slopes = [0, 1, 1.7f, 2.7f];          // how much farther ahead than aside it feels for that
 
     readonly float[] feelers = new float[Widest * 2 + 1];
     float? part;                                        // of the way from whom it watches to its place
@@ -35,7 +39,7 @@ sealed class Elbowroom
         var free = MathF.Min(Free(watched, way, walls), Beside(swing / Between));
         part = part is { } now ? Glide(now, free, free < now ? Nearer : Back) : free;
         var place = watched + way * part.Value;
-        var change = Sides(place, way, walls) - aside;
+        var change = Sides(place, way, walls, float.Lerp(Room, Aisle, view.Watched.Swings)) - aside;
         aside += first ? change : change * (Glide(0, change.Length(), Sidestep) / MathF.Max(change.Length(), 1e-4f));
         return view with { Position = Vector3.Lerp(view.Position, place + aside, view.Watched.Weight), Rotation = Quaternion.Slerp(view.Rotation, turn * view.Rotation, view.Watched.Weight) };
     }
@@ -96,11 +100,28 @@ sealed class Elbowroom
         swing = to + (behind + change) * fade;
     }
 
-    static Vector3 Sides(Vector3 place, Vector3 way, Layers walls)
+    /// <summary>How far it moves from what is above, below and beside its view.</summary>
+    static Vector3 Sides(Vector3 place, Vector3 way, Layers walls, float aisle)
     {
-        var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
-        return Away(right) + Away(-right) + Away(Vector3.UnitY) + Away(-Vector3.UnitY);
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+        var ahead = Vector3.Cross(Vector3.UnitY, right) - Vector3.UnitY * Low;
+        return right * Middle(right, aisle, slopes) + Vector3.UnitY * Middle(Vector3.UnitY, Room, slopes.AsSpan(0, 1));
 
-        Vector3 Away(Vector3 side) => Physics.Ray(place, side, Room, walls) is { } wall ? side * (wall.Distance - Room) : default;
+        float Middle(Vector3 side, float room, ReadOnlySpan<float> slopes)
+        {
+            var (here, there) = (Clear(side, room * 2, slopes), Clear(-side, room * 2, slopes));
+            return Math.Clamp((here - there) / 2, MathF.Min(here - room, 0), MathF.Max(room - there, 0));
+        }
+
+        float Clear(Vector3 side, float most, ReadOnlySpan<float> slopes)
+        {
+            var least = most;
+            foreach (var slope in slopes)
+            {
+                var feeler = side + ahead * slope;
+                if (Physics.Ray(place, feeler, most * feeler.Length(), walls) is { } wall) least = MathF.Min(least, wall.Distance / feeler.Length());
+            }
+            return least;
+        }
     }
 }

@@ -8,27 +8,34 @@ public sealed class SoftTurn : Component
 {
     const float Far = 8, Near = 3;                      // metres of his way
 
-    /// <summary>About how many seconds it stays behind.</summary>
-    public float Lag = .45f;
+    /// <summary>About how many seconds it stays behind, and how many degrees it turns in a second at most.</summary>
+    public float Lag = .3f, Fastest = 80;
 
-    float yaw, speed;
+    float yaw, speed, goal;
     float? way;                                         // in degrees
 
     float Above => Object.Parent is { } parent ? Yaw(parent.Rotation) : 0;
 
     static float Yaw(Quaternion rotation) => Angles.Degrees(rotation).Y;
 
-    protected override void OnEnabled() => (yaw, speed, way) = (Above, 0, null);
+    protected override void OnEnabled() => (yaw, goal, speed, way) = (Above, Above, 0, null);
 
-    /// <summary>A spring that comes to rest without swinging.</summary>
+    /// <summary>It turns from there on, whatever it hangs on: for a view that comes from elsewhere.</summary>
+    public void From(Quaternion view) => (yaw, goal, speed) = (Yaw(view), Yaw(view), 0);
+
+    /// <summary>A spring that comes to rest without swinging, behind a goal that turns evenly.</summary>
     protected override void OnFollow()
     {
-        var (pace, wanted) = (2 / Lag, Find());
-        var behind = MathF.IEEERemainder(yaw - wanted, 360);
-        var change = (speed + pace * behind) * Time.Delta;
+        if (Time.Delta == 0) return;
+        var (pace, most) = (2 / Lag, Fastest * Time.Delta);
+        var step = Math.Clamp(MathF.IEEERemainder(Find() - goal, 360), -most, most);
+        var even = step / Time.Delta;
+        var (behind, drift) = (yaw - goal + even * Lag, speed - even);
+        var change = (drift + pace * behind) * Time.Delta;
         var fade = MathF.Exp(-pace * Time.Delta);
-        speed = (speed - pace * change) * fade;
-        yaw = wanted + (behind + change) * fade;
+        goal += step;
+        speed = even + (drift - pace * change) * fade;
+        yaw = goal - even * Lag + (behind + change) * fade;
         Object.LocalRotation = Angles.Turn(yaw - Above);
     }
 

@@ -13,12 +13,14 @@ public class PlaythroughTests(ITestOutputHelper output)
     int? storyPlace;                                    // the number of the level by which its people are as strong as they are
     int patience = 4;                                   // how often a level may be lost
     readonly Dictionary<string, int> hurtAt = [];       // by waypoint
+    readonly RunView view = new();
     int purse, earned;                                  // what he had a frame ago, and what has come in
 
     [Fact]
     public void Every_level_can_be_won()
     {
         foreach (var result in Story()) Tell(result);
+        Assert.Empty(view.Faults);
     }
 
     /// <summary>For whoever balances the game: how ten players fare on average.</summary>
@@ -221,6 +223,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             Play.Frame();
             if (watch) Watch();
             if (GManager.Current is not { } hub) continue;
+            if (hub.HasPlayer) view.Watch(Player);
             earned += Math.Max(hub._moneyController.Money.Value - purse, 0);
             purse = hub._moneyController.Money.Value;
         }

@@ -5,8 +5,8 @@ public sealed partial class PlayerManager
 {
     const float SightLength = 100;
 
-    /// <summary>Metres from his head to the camera. Nearer than that one sees his hands, as he does; farther off one sees him.</summary>
-    const float TooNear = 1.1f;
+    /// <summary>Metres that his head is ahead of the camera. With less one sees his hands, as he does; with more one sees him.</summary>
+    const float TooNear = 1.3f;
     static readonly Color onTarget = new(1, 0, 0);
 
     /// <summary>How long the aim stays after the trigger was let go.</summary>
@@ -120,7 +120,7 @@ public sealed partial class PlayerManager
         {
             yield return Wait.EndOfFrame;               // if he goes on at once, it flies more slowly
             var (head, there) = (_shootingPoints[^1], Time.Now + _cameraBrain.Blend);
-            yield return Wait.Until(() => Time.Now >= there || Vector3.Distance(_mainCamera.Position, head.Position) < TooNear == near);
+            yield return Wait.Until(() => Time.Now >= there || -_mainCamera.Object.FromWorld(head.Position).Z < TooNear == near);
             _mainCamera.Sees = sees;
         }
     }

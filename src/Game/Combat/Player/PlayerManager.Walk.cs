@@ -4,6 +4,7 @@ namespace Brindle.Game;
 public sealed partial class PlayerManager
 {
     const float Settling = .2f, CameraTurn = .5f;
+    const float ThroughDoor = 2;                        // times as long as else the view stays behind, or it would back out through the frame
     static readonly string[] covers = ["CoverHRight", "CoverHLeft", "CoverLLeft", "CoverLRight"];
 
     PlayerTrigger? wayTo;                               // while he walks
@@ -82,6 +83,7 @@ public sealed partial class PlayerManager
         if (CurrentPlayerTrigger is not { Vehicle: true }) _agent.Enabled = true;
         _agent.Stopped = false;
         LeavePlace();
+        if (_cameraBrain.Live != PlayerFollowCamera) PlayerFollowCamera.Object.GetAbove<SoftTurn>()?.From(_mainCamera.Rotation);
         WalkTo(next);
         PlayerFollowCameraRoot.TurnLocalTo(Angles.Turn(next.CameraAngle), CameraTurn);
         next.SetCameraDistance();
@@ -136,6 +138,7 @@ public sealed partial class PlayerManager
         KnifeSelectedIndex = 0;
         _cameraBrain.Blend = Hub.CameraZoomTransitionTimeDefault;
         if (CurrentPlayerTrigger is not { } here) return;
+        if (here.SlowMotion) _cameraBrain.Blend *= ThroughDoor;
         here.CameraPivotPoint.Active = false;
         if (here.Knife) here.KnifeCamera?.Object.Active = false;
     }

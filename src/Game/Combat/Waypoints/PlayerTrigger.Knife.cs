@@ -13,7 +13,6 @@ public sealed partial class PlayerTrigger
     {
         var target = EnemyController!;
         Await(target);                                  // however he dies
-        _PlayerManager._cameraBrain.Blend = Hub.CameraZoomTransitionTime;
         KnifeCamera?.Object.Active = true;
         holds = true;
         _knifeTimer = Hub._uiManager.KnifeTimerImage.FillTo(1, Hub.KnifeKillTime).From(0).With(Ease.Linear).Then(KnifeTimeIsUp);

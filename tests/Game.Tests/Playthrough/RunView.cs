@@ -1,0 +1,47 @@
+using Brindle.Game;
+namespace Brindle.Tests;
+
+/// <summary>What a player would frown at while he runs from place to place: a view that whirls round, or that something close fills.</summary>
+sealed class RunView
+{
+    const float Whirl = 100, Within = .8f;              // degrees, seconds
+    const float Close = 2.5f, Much = .25f, Long = .5f;  // metres, of the picture, seconds
+
+    readonly Queue<Vector3> looks = [];
+    float full;
+
+    public SortedSet<string> Faults { get; } = [];
+
+    /// <summary>Once after each frame.</summary>
+    public void Watch(PlayerManager player)
+    {
+        if (player.CurrentPlayerTrigger is not { IsPlayerExit: true, Vehicle: false } || player.isLastBulletFired || GManager.instance.Cutaway is { ActiveInScene: true } || !GManager.instance.InFight)
+        {
+            looks.Clear();
+            full = 0;
+            return;
+        }
+        var eye = player._mainCamera;
+        var look = eye.Object.Forward with { Y = 0 };
+        looks.Enqueue(look);
+        if (looks.Count > Within / Time.Step) looks.Dequeue();
+        if (Angles.Between(looks.Peek(), look) > Whirl) Tell("whirls round");
+        if (Filled(eye) > Much) full += Time.Delta;
+        if (full > Long) Tell("is full of something close");
+
+        void Tell(string fault) => Faults.Add($"The view {fault} after {Scenes.Current.Name}'s {player.CurrentPlayerTrigger!.Object.Name}");
+    }
+
+    /// <summary>The ground doesn't count.</summary>
+    static float Filled(Camera eye)
+    {
+        const int columns = 9, rows = 5;
+        var hits = 0f;
+        for (var spot = 0; spot < columns * rows; spot++)
+        {
+            var (from, way) = eye.Ray(new Vector2((spot % columns + .5f) / columns - .5f, (spot / columns + .5f) / rows - .5f) * Canvas.Size);
+            if (Physics.Ray(from, way, Close, Layers.Of("Default", "Props")) is { Normal.Y: < .7f }) hits++;
+        }
+        return hits / (columns * rows);
+    }
+}
