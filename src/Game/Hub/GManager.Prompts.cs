@@ -8,7 +8,10 @@ public sealed partial class GManager
     // ---- Explanations
     public bool ShowRifleInfoFirstTime, ShowSniperInfoFirstTime;
     public Template<LessonView>? OnBoardPopup;
-    public Template<InvitationView>? OnBoardPopup_PVP_Prefab, OnBoardPopup_PVPStart_Prefab, OnBoardPopup_BattlePass_Prefab, OnBoardPopup_SpecOps, OnBoardPopup_SpecOpsStart;
+    public Template<InvitationView>? OnBoardPopup_PVP_Prefab, OnBoardPopup_BattlePass_Prefab, OnBoardPopup_SpecOps;
+
+    /// <summary>Come where those lead to. Without them the page there is enough.</summary>
+    public Template<InvitationView>? OnBoardPopup_PVPStart_Prefab, OnBoardPopup_SpecOpsStart;
 
     /// <summary>What they press for the player.</summary>
     public Button? OnBoardPopup_PVPMenu_Button, OnBoardPopup_PVPSearchStart_Button, OnBoardPopup_BattlePass_MenuButton;
@@ -99,7 +102,7 @@ public sealed partial class GManager
         if (FirstTime("PVPFirstTime")) ShowPopup(OnBoardPopup_PVP_Prefab, () =>
         {
             OnBoardPopup_PVPMenu_Button!.Click();
-            ShowPopup(OnBoardPopup_PVPStart_Prefab, OnBoardPopup_PVPSearchStart_Button!.Click);
+            if (OnBoardPopup_PVPStart_Prefab != null) ShowPopup(OnBoardPopup_PVPStart_Prefab, OnBoardPopup_PVPSearchStart_Button!.Click);
         });
     }
 
@@ -126,7 +129,7 @@ public sealed partial class GManager
         ShowPopup(OnBoardPopup_SpecOps, () =>
         {
             new ExtraPoint(_mapController.ExtraPoints[0].Get<UIAssigner>()!).Button.Click();
-            ShowPopup(OnBoardPopup_SpecOpsStart, _mapController.SpecialOpsMenuRoot.Start[0].Click);
+            if (OnBoardPopup_SpecOpsStart != null) ShowPopup(OnBoardPopup_SpecOpsStart, _mapController.SpecialOpsMenuRoot.Start[0].Click);
         });
     }
 
@@ -149,7 +152,7 @@ public sealed partial class GManager
 
     void ShowFirstTimeTicketInfo()
     {
-        if (!WaypointWanted && SC_GlobalLevelIndex >= ticketInfoSpawnLevel && ticketInfoPrefab != null && FirstTime("ticketInfoShown")) DEBUG_ShowFirstTimeTicketInfo();
+        if (!WaypointWanted && !isOnExtraLevel && SC_GlobalLevelIndex >= ticketInfoSpawnLevel && ticketInfoPrefab != null && FirstTime("ticketInfoShown")) DEBUG_ShowFirstTimeTicketInfo();
     }
 
     public void DEBUG_ShowFirstTimeTicketInfo()

@@ -113,7 +113,7 @@ public sealed partial class GManager
         _uiManager.RVBulletButtonRoot.Active = !_MissionSettings.Tutorial;
     }
 
-    /// <summary>One that wasn't offered after the win: the player has gone on at once, or the last run has ended. News come first, and the operation that they may lead to.</summary>
+    /// <summary>One that wasn't offered after the win: the player plays it again, or the last run has ended. News come first, and the operation that they may lead to.</summary>
     IEnumerator<Wait> OfferChest()
     {
         yield return Wait.Until(() => IsLevelStarted || !_uiManager.LoadingScreen.Active && _uiManager.StartScreen.ActiveInScene && _uiManager.UnderLoadingScreenPoint.GetBelow<InvitationView>() == null);

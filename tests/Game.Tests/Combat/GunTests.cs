@@ -170,7 +170,7 @@ public class GunTests
         player.SwitchBetweenEquippedGuns("Snipers");
         Play.Frame(3);
         var offer = Range.Hub.temporaryGunOffer;
-        offer.SetLevelNumber(4);
+        offer.SetLevelNumber(6);
         Assert.True(offer.CheckAvailability());
         var own = offer.productData!.values.Single(stat => stat.valueName == "Damage").value;
         offer.OnInitialized();
@@ -184,7 +184,7 @@ public class GunTests
     {
         var player = new Range().Player;
         var offer = Range.Hub.temporaryGunOffer;
-        offer.SetLevelNumber(4);
+        offer.SetLevelNumber(6);
         Assert.True(offer.CheckAvailability());
         offer.OnInitialized();
         player.CurrentPlayerTrigger!.CheckPoint = true;

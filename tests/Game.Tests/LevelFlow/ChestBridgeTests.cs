@@ -43,6 +43,33 @@ public class ChestBridgeTests
         Assert.Equal((false, "Sea Chest"), (spoils.Object.Active, Scenes.First<ChestEarnedView>()?.Name.Value));
     }
 
+    /// <summary>Without looking at anything he has it all, and the next level begins.</summary>
+    [Fact]
+    public void What_else_was_won_is_taken_with_one_press_each()
+    {
+        Play.Real(level: "Harbour2");
+        Loop.Advance(8);
+        Play.Press(Key.Enter);
+        Loop.Advance(1);
+        var (spoils, chests, opened) = (Scenes.First<BWK_ChestSelection>(inactive: true)!, Scenes.Only<BWK_ChestSystem>()!, 0);
+        GManager.instance.intervalChestSystemBridge.GiveRewardsEvent += (_, _, _, _) => opened++;
+        GManager.instance.LevelCompleted();
+        spoils.Earn();
+        for (var step = 0; step < 2; step++) chests.IncreaseChestInterval();
+        Loop.Advance(5);
+        Play.Press(Key.Enter);
+        Loop.Advance(3);
+        foreach (var all in new[] { 2, 3 })
+        {
+            Assert.Equal(LevelPhase.Won, GManager.instance.Phase);
+            Play.Press(Key.Escape);
+            Loop.Advance(1);
+            Assert.Equal(all, opened);
+        }
+        Loop.Advance(2);
+        Assert.Equal("Harbour3", Scenes.Current.Name);
+    }
+
     [Fact]
     public void Who_leaves_a_checkpoint_at_once_is_no_farther_from_his_chest()
     {

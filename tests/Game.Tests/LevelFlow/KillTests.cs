@@ -33,7 +33,10 @@ public class KillTests
         ["claim a daily reward for a ticket"] = () =>
         {
             Hub._moneyController.IncreaseTicket(1);
+            var level = Hub.SC_GlobalLevelIndex;
+            Hub.SC_GlobalLevelIndex = 6;                // before, it is only paid once
             OpenDailyReward();
+            Hub.SC_GlobalLevelIndex = level;
             Play.Click(Scenes.Named("claim more")!.Get<Button>()!);
             while (Hub._moneyController.Ticket.Value > 0) Play.Frame();
         },
@@ -125,6 +128,8 @@ public class KillTests
         deeds[deed]();
         Loop.Advance(8);
         if (Hub.IsLevelCompleted) Hub._EolScreenController.NextButton();
+        Loop.Advance(4);
+        Scenes.First<BWK_ChestSelection>()?.Object.Active = false;      // who is killed hasn't opened them, either
         Loop.Advance(4);
         return Possessions();
     }

@@ -6,7 +6,7 @@ namespace Brindle.Tests;
 /// <summary>What the game's own screens give for a video.</summary>
 public class VideoTests
 {
-    static Stage Begin(string? content = null, int level = 4)
+    static Stage Begin(string? content = null, int level = 6)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         var stage = Stage.WithRealContent(content);
@@ -27,8 +27,8 @@ public class VideoTests
         Loop.Advance(4);
     }
 
-    [Theory, InlineData(3, false), InlineData(4, true)]
-    public void Nobody_is_offered_a_video_in_his_first_missions(int level, bool offered)
+    [Theory, InlineData(5, false), InlineData(6, true)]
+    public void Nobody_is_offered_a_video_in_the_first_chapter(int level, bool offered)
     {
         var stage = Begin(level: level);
         stage.Lose();
@@ -41,10 +41,42 @@ public class VideoTests
         Assert.Equal((true, offered, offered), (stage.Screens.NextButtonGroup.ActiveInScene, stage.Screens.MultiplyButtonGroup.ActiveInScene, stage.Screens.Multiplicator.ActiveInScene));
     }
 
+    /// <summary>His win is covered by nothing until he goes on. Then one thing follows the other, down to the first mission that offers videos.</summary>
+    [Fact]
+    public void Between_the_missions_of_the_first_chapter_nothing_asks_for_anything()
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        Real();
+        Loop.Advance(6);
+        for (var wins = 0; wins < 5; wins++)
+        {
+            PressOn(until: LevelPhase.Playing);
+            GManager.instance.LevelCompleted();
+            for (var end = Time.Real + 6; Time.Real < end; Look()) Assert.Empty(Scenes.All<Standstill>());
+            PressOn(until: LevelPhase.BeforeStart);
+        }
+        Assert.Equal(6, GManager.instance.SC_GlobalLevelIndex);
+
+        static void PressOn(LevelPhase until)
+        {
+            for (var end = Time.Real + 40; GManager.instance.Phase != until; Look())
+            {
+                Assert.True(Time.Real < end, "no press leads on");
+                if (Time.Real % 1 < Time.Step) Press(Scenes.All<InvitationView>().Count > 0 ? Key.Escape : Key.Enter);
+            }
+        }
+        static void Look()
+        {
+            Frame();
+            Assert.Empty(Scenes.All<ButtonAvailabilityCheck>());
+            Assert.InRange(Scenes.All<Standstill>().Count, 0, 1);
+        }
+    }
+
     [Fact]
     public void Beginners_go_on_from_where_they_were_for_nothing()
     {
-        var stage = Begin(level: 3);
+        var stage = Begin(level: 5);
         var free = stage.Screens.FailScreen.Find("Panel/Go on")!;
         stage.PassCheckPoint();
         stage.Lose();
@@ -58,9 +90,14 @@ public class VideoTests
         Assert.Equal((true, 1), (stage.IsPlaying, stage.Hub._checkPointManager.CurrentCheckPoint));
 
         stage.ShootEverybody();
-        stage.Continue();
+        Loop.Advance(8);
+        Press(Key.Enter);
+        Loop.Advance(3);
+        Press(Key.Escape);                              // the spoils of the chapter
+        Loop.Advance(2);
+        stage.Accept();
         stage.Lose();
-        Assert.Equal((4, true, false), (stage.Level, stage.Screens.ReviveFailButton.Object.ActiveInScene, free.Active));
+        Assert.Equal((6, true, false), (stage.Level, stage.Screens.ReviveFailButton.Object.ActiveInScene, free.Active));
     }
 
     [Fact]
@@ -76,13 +113,14 @@ public class VideoTests
         stage.Lose();
         Watch(stage.Screens.SkipFailButton);
         stage.Accept();
-        Assert.Equal((true, 5), (stage.IsPlaying, stage.Level));
+        Assert.Equal((true, 7), (stage.IsPlaying, stage.Level));
     }
 
     [Fact]
     public void Winners_multiply_their_reward_and_get_the_next_weapon()
     {
         var stage = Begin();
+        stage.Hub.FreeGunOffer = true;
         Preferences.SetFloat("EOLReward", .75f);
         stage.Hub._eolReward.GetLevelNumber(stage.Level);
         stage.ShootEverybody();
@@ -96,8 +134,8 @@ public class VideoTests
         var times = 0;
         Scenes.Only<Multiplicator>()!.GetMultiplierFinalResult += stoppedAt => times = stoppedAt;
         Watch(stage.Screens.MultiplyButtonGroup.GetBelow<Button>()!);
-        Assert.InRange(times, 2, 5);
-        Assert.Equal((times * 5 * 5, 5), (stage.Wallet.Money.Value, stage.Level));
+        Assert.Equal(2, times);
+        Assert.Equal((times * 5 * 5, 7), (stage.Wallet.Money.Value, stage.Level));
     }
 
     [Fact]
@@ -126,7 +164,7 @@ public class VideoTests
         Click(stage.Screens.MultiplyButtonGroup.GetBelow<Button>()!);
         Press(Key.Enter);
         Loop.Advance(4);
-        Assert.Equal((5 * 5, 1, 5), (stage.Wallet.Money.Value, stage.Wallet.Ticket.Value, stage.Level));
+        Assert.Equal((5 * 5, 1, 7), (stage.Wallet.Money.Value, stage.Wallet.Ticket.Value, stage.Level));
     }
 
     [Fact]

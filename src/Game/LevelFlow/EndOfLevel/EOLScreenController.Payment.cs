@@ -63,11 +63,22 @@ public sealed partial class EOLScreenController
 
     void AllPaid(bool loadNextLevel)
     {
-        if (loadNextLevel) Hub.LoadNextLevelAndResetparameters();
+        if (loadNextLevel) Run(GoOn());
         Screens.MultipliedScoreText.Object.Active = false;
         Hub.SendCurrentCurrencyAnalytics(Hub._moneyController.Money.Value, Hub._moneyController.Gold.Value);
         TotalRewardCache = ExtraRewardCache = 0;
         rewardsGiven = true;
+    }
+
+    /// <summary>First he gets what else he has won, one after the other.</summary>
+    static IEnumerator<Wait> GoOn()
+    {
+        if (!Hub.isOnExtraLevel)
+        {
+            Hub.intervalChestSystemBridge.ShowChestProgress();
+            yield return Wait.Until(() => Scenes.First<Standstill>() == null);
+        }
+        Hub.LoadNextLevelAndResetparameters();
     }
 
     /// <summary>Stars to pay.</summary>

@@ -12,8 +12,8 @@ public sealed partial class EOLScreenController
     /// <summary>Seconds between two rows.</summary>
     public float SpawnDelayTime = .4f;
 
-    /// <summary>Seconds in which nothing covers a win that is counted. Who goes on at once sees his chest before the next level.</summary>
-    public float TriumphTime = .7f;
+    /// <summary>Chests come when the player goes on, rather than over the win that he reads.</summary>
+    public bool ChestsWait;
 
     /// <summary>Without it there are no rows.</summary>
     public bool RewardSpawnActive = true;
@@ -134,8 +134,7 @@ public sealed partial class EOLScreenController
         Screens.NextButtonGroup.Active = true;
         if (Hub.isOnExtraLevel) yield break;
         var chests = Hub.intervalChestSystemBridge;
-        if (!atCheckPoint) yield return TriumphTime;
-        if (!atCheckPoint || chests.showOnCheckpoint) chests.ShowChestProgress();
+        if (atCheckPoint ? chests.showOnCheckpoint : !ChestsWait) chests.ShowChestProgress();
     }
 
     /// <summary>The screen was left while it was still filling up.</summary>

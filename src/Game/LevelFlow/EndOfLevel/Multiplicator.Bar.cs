@@ -30,6 +30,7 @@ public sealed partial class Multiplicator
     public void SetTextNumberForRemote()
     {
         foreach (var (i, label) in Labels.Index()) label.Value = $"x{Number(i)}";
+        Get<CanvasGroup>()?.Alpha = Labels.DistinctBy(label => label.Value).Count() > 1 ? 1 : 0;          // or there is nothing to aim at
     }
 
     int Number(int field)

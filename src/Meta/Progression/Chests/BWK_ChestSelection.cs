@@ -111,6 +111,12 @@ public sealed class BWK_ChestSelection : Component
         OpenAllRVOfferEvent.Raise();
     }
 
+    /// <summary>Opens as many as are free, for who doesn't care which.</summary>
+    public void OpenAny()
+    {
+        while (free > 0) Choose(closed[0]);
+    }
+
     void Show(bool over)
     {
         Choosing.Active = !over;

@@ -97,6 +97,12 @@ public sealed partial class BWK_ChestSystem
         window.Video.Active = chest.intervalRequireRV;
         window.Open.Object.Active = !chest.intervalRequireRV;
         window.Open.OnClick += RVSuccesful;
+        window.Skip?.Object.Active = !chest.intervalRequireRV;
+        window.Skip?.OnClick += () =>
+        {
+            Open(Earned(), seen: false);
+            OfferUnplaced();
+        };
         window.Close.Object.Active = chest.intervalRequireRV;
         IntervalChestReadyEvent.Raise();
     }

@@ -60,10 +60,10 @@ public sealed partial class BWK_ChestSystem
         LoadUnplaced();
     }
 
-    internal void Open(BWK_ChestData chest)
+    internal void Open(BWK_ChestData chest, bool seen = true)
     {
         DestroySpawnedRVOfferScreen();
-        if (!useExternalAnimForChestOpening && chestOpeningAnimTemplate is { } template)
+        if (seen && !useExternalAnimForChestOpening && chestOpeningAnimTemplate is { } template)
         {
             Preferences.SetInt(OpeningKey, chest.chestID);
             Preferences.SetInt(WholeKey, chest.IsDrawn ? 0 : 1);

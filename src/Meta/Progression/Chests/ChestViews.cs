@@ -37,6 +37,9 @@ public sealed class ChestEarnedView : ChestWindowView
     public Text HowMany;
     public SceneObject Rewards;
     public Button Open;
+
+    /// <summary>Gives at once what a free one has in it.</summary>
+    public Button? Skip;
     public SceneObject Video;
 }
 

@@ -104,7 +104,7 @@ public sealed partial class DailyReward
 
     void OfferToSkip(RewardDayView view)
     {
-        SkipDayButton!.Make(parent: view.Skip);
+        if (!SkipDayButton!.Make(parent: view.Skip).Active) return;         // it isn't offered yet
         view.Press.Interactable = true;
         view.Press.OnClick += SkipDayRewardButtonClick;
     }
