@@ -7,6 +7,9 @@ public sealed partial class GManager
 {
     public float CheckpointInterstitialDelayTime = .5f;
 
+    /// <summary>Before it nothing is offered for a video.</summary>
+    public int FirstLevelWithVideos;
+
     /// <summary>The level from which special operations are open.</summary>
     public int SpecialOpsUnlockLevel = 6;
 
