@@ -24,10 +24,10 @@ sealed class Shop
           "BWK_Store": {
             "storeType": "Toys", "storeDataPack": "Pack", "Money": "Wallet/Money", "SecondaryCurrencies": ["Wallet/Gold"], "storeButtonTemplate": "tile", "storeButtonParent": "Tiles",
             "spawnByAddress": true, "productStats": "Panel", "productUpgrade": "Panel", "centralInteractionButton": "Act",
-            "buyText": "Act/Buy", "equipText": "Act/Equip", "upgradeText": "Act/Upgrade", "maxText": "Act/Max", "lockImage": "Act/Lock", "StoreOnlyImage": "Act/Gift", "RVImage": "Act/Video", "productPriceText": "Act/Price",
+            "buyText": "Act/Buy", "equipText": "Act/Equip", "upgradeText": "Act/Upgrade", "maxText": "Act/Max", "lockImage": "Act/Lock", "StoreOnlyImage": "Act/Gift", "RVImage": "Act/Video", "productPriceText": "Act/Price", "TooDearImage": "Act/Quiet",
           },
           "children": {
-            "Tiles": {}, "Act": { "button": {}, "children": { "Buy": {}, "Equip": {}, "Upgrade": {}, "Max": {}, "Lock": {}, "Gift": {}, "Video": {}, "Price": { "text": {} } } },
+            "Tiles": {}, "Act": { "button": {}, "children": { "Buy": {}, "Equip": {}, "Upgrade": {}, "Max": {}, "Lock": {}, "Gift": {}, "Video": {}, "Price": { "text": {} }, "Quiet": {} } },
             "Panel": {
               "BWK_StoreProductUpgrade": { "store": "@Store", "Money": "Wallet/Money" },
               "BWK_StoreProductStats": { "productUpgrade": "", "valueNameTexts": ["@1", "@2"], "currentValueTexts": ["@1", "@2"], "valueChangeTexts": ["@3", "@4"] },
