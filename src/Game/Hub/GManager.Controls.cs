@@ -20,9 +20,7 @@ public sealed partial class GManager
     {
         _playerManager.Pressing = true;
         _playerManager.CancelZoomOut();
-        if (!_playerManager.isLastBulletFired || !_playerManager.LastBulletMoving || _playerManager.LastBulletMoveTween is not { } flight) return;
-        LastBulletMoveSpeedUpSFX?.Play(Object);
-        flight.Pace += .25f;
+        if (_playerManager.isLastBulletFired && _playerManager.HurryOn()) LastBulletMoveSpeedUpSFX?.Play(Object);
     }
 
     /// <summary>A rifle on automatic fires by itself; everything else when the button is let go.</summary>

@@ -81,7 +81,8 @@ public sealed partial class GManager
     /// <summary>First one sees what decided the level, then its page.</summary>
     IEnumerator<Wait> ShowEnd(Action open, EventList late2, EventList late3)
     {
-        yield return Wait.RealSeconds(1);
+        var seen = Time.Real + 1;
+        yield return Wait.Until(() => Time.Real >= seen || HasPlayer && _playerManager.HasSeenIt);
         open();
         yield return Wait.RealSeconds(Covering);
         endLingers = false;

@@ -27,7 +27,7 @@ public sealed partial class GManager
 
         Show(ui.GameplayScreen, Phase is LevelPhase.Playing or LevelPhase.Lost && page == null && !Watching);
         Show(ui.KillCamRoot, Watching && (InFight || endLingers));
-        Show(ui.LastBulletFaster, he.LastBulletMoving);
+        Show(ui.LastBulletFaster, he is { isLastBulletFired: true, HasSeenIt: false });
         Show(ui.LastBulletTriumph, (IsLevelCompleted || he.isLastBulletFired && !he.LastBulletMoving) && currentLevelMissionInfo?.Triumph != null);
         var scene = Cutaway is { ActiveInScene: true } view && !he.isLastBulletFired ? view.GetAbove<CinematicCameraSystem>() : null;
         Show(ui.SceneTitle, scene is { Title: not "" });

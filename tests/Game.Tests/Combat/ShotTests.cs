@@ -224,6 +224,20 @@ public class ShotTests
         Assert.Equal("", range.Errors);
     }
 
+    /// <summary>A click as it strikes was meant for its flight.</summary>
+    [Theory, InlineData(.1, 2, 3), InlineData(.7, .7, .9)]
+    public void Who_clicks_after_the_last_bullet_has_struck_sees_the_page(double after, double least, double most)
+    {
+        var range = new Range(player => player.LastBulletEffectActive = true);
+        foreach (var guard in range.Guards) range.Shoot(guard).Shoot(guard);
+        Range.Wait(() => range.Player is { isLastBulletFired: true, LastBulletMoving: false });
+        var begun = Time.Now;
+        Range.Wait(() => Time.Now >= begun + after);
+        range.Press(Key.MouseLeft, 0);
+        Range.Wait(() => Range.Screens.WinScreen.Active);
+        Assert.InRange(Time.Now - begun, least, most);
+    }
+
     [Fact]
     public void Nobody_falls_twice()
     {

@@ -29,8 +29,8 @@ public sealed partial class PlayerManager
     /// <summary>Wins the level whoever is left, once one has seen by what.</summary>
     public IEnumerator<Wait> ForceLevelComplete(float delay)
     {
-        yield return delay;
-        yield return Wait.Until(() => !HasSomethingToSee);
+        var over = Time.Now + delay;
+        yield return Wait.Until(() => HasSeenIt || Time.Now >= over && !HasSomethingToSee);
         LevelCompleted();
     }
 

@@ -6,43 +6,62 @@ public sealed partial class PlayerManager
     const float Lens = .25f;                            // metres that a camera keeps from walls
     const float Nearest = .35f;                         // of its distance from the bullet
     const float Ground = .7f;                           // what looks up so much is no wall
-    const float FallDistance = 3.1f, FallsBack = 1.1f, Beside = 3.4f;
+    const float FallDistance = 3.1f, FallsBack = 1.1f, Beside = 3.4f, Close = .9f;
+    const float Down = 25;                              // degrees that it looks down, for each metre that it is higher a metre away
+
+    /// <summary>Washing and panes, too.</summary>
+    static Layers Hiding => Solid | Layers.Of("Glass");
 
     /// <summary>Upwards and to the left: where things beside him would fill the picture.</summary>
     static readonly Vector3[] frame = [.. from up in new[] { -15f, 0, 15 } from left in new[] { -31f, -20, -10, 10, 20, 31 } select new Vector3(up, left, 0)];
 
+    /// <summary>To which side the camera turns round the bullet, in degrees, and how much higher than it for each metre. The first ones look best.</summary>
+    static readonly (float Turn, float Rise)[] sides = [.. from rise in new[] { 0, .12f, .25f } from turn in new[] { -175f, 175, -160, 160 } select (turn, rise)];
+
     static SceneObject? Eye(SceneObject bullet) => bullet.Children.ElementAtOrDefault(1)?.Children.FirstOrDefault();
 
-    /// <summary>The camera first looks back at him, then ahead, on the side that has more room and from which the target is seen, comes nearer, and falls back before the bullet strikes.</summary>
-    void TurnAround(SceneObject bullet, Vector3 point, EnemyController target)
+    /// <summary>What is called with the flight's time, from 0 to 1: the camera first looks back at him, then ahead, comes nearer, and falls back before the bullet strikes. It takes the side that has most room, and from which the target is seen.</summary>
+    Action<float> Accompany(SceneObject bullet, EnemyController target, Func<float, Vector3> way)
     {
-        if (Eye(bullet) is not { } eye) return;
-        var (behind, start) = (new Vector3(0, .16f, -1.25f), bullet.Position);
-        var around = new[] { -175f, 175, -160, 160 }.MaxBy(turn => new[] { .45f, .6f, .75f, .9f }.Sum(part => Sees(Vector3.Lerp(start, point, part) + Vector3.Transform(behind, bullet.Rotation * Angles.Turn(turn)))));
-        var metal = bullet.Children[0];
-        this.Tween(() => 0f, spin => metal.LocalRotation = Angles.Turn(new Vector3(0, 0, spin)), Spin * LastBulletEffectSpeedTime, LastBulletEffectSpeedTime).With(Ease.Linear);
-        eye.Parent!.TurnLocalTo(Angles.Turn(around), LastBulletEffectSpeedTime * .75f).With(RotationCurve);
-        var (place, reach) = (eye.LocalPosition, 1f);
-        this.Tween(() => place, Hold, new(0, .04f, -.26f), LastBulletEffectSpeedTime * .7f).With(CameraZCurve)
-            .Then(() => this.Tween(() => place, Hold, behind, LastBulletEffectSpeedTime * .26f).With(Ease.QuadIn));          // or it would end within the target's arms
-
-        int Sees(Vector3 place) => (Physics.Line(place, target.Head.Position, Solid) == null ? 1 : 0) + (Physics.Overlap(place, Lens * 2, Solid).Count == 0 ? 1 : 0);
-
-        void Hold(Vector3 to)                           // no wall may come between it and the bullet
+        if (Eye(bullet) is not { } eye) return _ => { };
+        var (before, near, behind, reach) = (eye.LocalPosition, new Vector3(0, .04f, -.26f), new Vector3(0, .16f, -1.25f), 1f);
+        var chosen = sides.MaxBy(side => new[] { .15f, .3f, .45f, .6f, .75f, .9f, .97f }.Sum(time => Room(time, side)));
+        Stand(0, chosen);
+        return time =>
         {
-            place = to;
-            if (bullet == null) return;
-            var way = eye.Parent!.ToWorld(to) - bullet.Position;
-            var free = Physics.Ray(bullet.Position, way, way.Length() + Lens, Solid) is { } wall ? (wall.Distance - Lens) / way.Length() : 1;
-            reach = Math.Clamp(free, Nearest, MathF.Min(reach + Time.Delta * 2, 1));
-            eye.LocalPosition = to * reach;
+            Stand(time, chosen);
+            var off = eye.Position - bullet.Position;
+            var free = Physics.Ray(bullet.Position, off, off.Length() + Lens, Hiding) is { } wall ? (wall.Distance - Lens) / off.Length() : 1;
+            reach = Math.Clamp(free, Nearest, MathF.Min(reach + Time.Delta * 2, 1));            // no wall may come between it and the bullet
+            eye.LocalPosition *= reach;
+        };
+
+        void Stand(float time, (float Turn, float Rise) side)
+        {
+            bullet.Position = way(time);
+            eye.Parent!.LocalRotation = Angles.Turn(side.Turn * Easing.Of(RotationCurve, MathF.Min(time / .75f, 1)));
+            var place = time < .7f ? Vector3.Lerp(before, near, Easing.Of(CameraZCurve, time / .7f))
+                : Vector3.Lerp(near, behind, Easing.Of(Ease.QuadIn, MathF.Min((time - .7f) / .26f, 1)));          // or it would end within the target's arms
+            eye.LocalPosition = place + Vector3.UnitY * (place.Length() * side.Rise);
+            LookUp(eye, target, Easing.Of(MoveCurve, time), down: side.Rise * Down);
+        }
+
+        int Room(float time, (float Turn, float Rise) side)
+        {
+            Stand(time, side);
+            if (Physics.Line(bullet.Position, eye.Position, Hiding) != null || Physics.Overlap(eye.Position, Lens, Hiding).Count > 0) return 0;
+            return FreeWays(eye.Position, eye.Rotation, Close) + (Physics.Line(eye.Position, target.Head.Position, Hiding) == null ? frame.Length : 0);
         }
     }
 
+    /// <summary>Of a view's directions, those in which nothing is so near, but for the ground.</summary>
+    static int FreeWays(Vector3 place, Quaternion look, float near, float ground = 1) =>
+        frame.Count(way => Physics.Ray(place, Vector3.Transform(-Vector3.UnitZ, look * Angles.Turn(way)), near, Hiding) is not { } hit || hit.Normal.Y >= ground);
+
     /// <summary>Towards the end the camera looks from the bullet to his face, which may have moved meanwhile.</summary>
-    static void LookUp(SceneObject eye, EnemyController target, float part)
+    static void LookUp(SceneObject eye, EnemyController target, float part, float down)
     {
-        eye.LocalRotation = Angles.Turn(180);
+        eye.LocalRotation = Angles.Turn(new Vector3(-down, 180, 0));
         if (part > Noticed) eye.Rotation = Quaternion.Slerp(eye.Rotation, Angles.Look(target.Head.Position - eye.Position), (part - Noticed) / (1 - Noticed));
     }
 
@@ -55,20 +74,20 @@ public sealed partial class PlayerManager
                      from rise in new[] { .9f, 1.7f, 2.6f }
                      select feet - Vector3.Transform(back, Angles.Turn(aside)) * FallDistance + Vector3.UnitY * rise;
         var to = places.MaxBy(Sees);
-        if (Physics.Line(eye.Position, to, Solid) != null) (eye.Position, eye.Rotation) = (Vector3.Lerp(to, shown[0], .25f), Angles.Look(target.Head.Position - to));
+        if (!Free(eye.Position, to)) (eye.Position, eye.Rotation) = (Vector3.Lerp(to, shown[0], .25f), Angles.Look(target.Head.Position - to));
         var (from, turn) = (eye.Rotation, 0f);
-        eye.MoveTo(to, 3).With(Ease.CubicOut).OnStep(() => eye.Rotation = Quaternion.Slerp(from, Angles.Look(target.Head.Position - eye.Position), turn = MathF.Min(turn + Time.Delta * 4, 1)));
+        eye.MoveTo(to, 3).With(Ease.CubicOut).OnStep(() => eye.Rotation = Quaternion.Slerp(from, Angles.Look(target.Head.Position - eye.Position), turn = MathF.Min(turn + Time.Delta * 2.5f, 1)));
 
-        // Each of these places with some room to both sides, and nothing large beside them in the picture
+        // Each of these places with some room to both sides, nothing large beside them in the picture, and a free way there
         int Sees(Vector3 place)
         {
-            if (Physics.Overlap(place, Lens, Solid).Count > 0) return 0;
+            if (Physics.Overlap(place, Lens, Hiding).Count > 0) return 0;
             var side = Vector3.Normalize(Vector3.Cross(place - feet, Vector3.UnitY)) * Lens;
             var seen = shown.Sum(at => (Free(at + side, place + side) ? 1 : 0) + (Free(at - side, place - side) ? 1 : 0));
             var look = Angles.Look(shown[1] - place);
-            return seen * frame.Length + frame.Count(way => Physics.Ray(place, Vector3.Transform(-Vector3.UnitZ, look * Angles.Turn(way)), Beside, Solid) is not { Normal.Y: < Ground });
+            return seen * frame.Length + FreeWays(place, look, Beside, Ground) + (Free(eye.Position, place) ? frame.Length / 2 : 0);
         }
 
-        static bool Free(Vector3 at, Vector3 place) => Physics.Line(at, place, Solid) == null;
+        static bool Free(Vector3 at, Vector3 place) => Physics.Line(at, place, Hiding) == null;
     }
 }

@@ -16,6 +16,12 @@ public sealed partial class PlayerManager
     public bool LastBulletMoving { get; set; }
     public Tween? LastBulletMoveTween { get; private set; }
 
+    /// <summary>The player has watched the fall as long as he wants to.</summary>
+    public bool HasSeenIt { get; private set; }
+
+    const float Impatient = .4f;                        // seconds after it has struck: until then a click was meant for its flight
+    double struck;
+
     /// <summary>Of its way; half a second is left then.</summary>
     const float Noticed = .42f;
     const float Joined = .3f;                           // from there on it flies where he looked, if something stands before his muzzle
@@ -36,23 +42,32 @@ public sealed partial class PlayerManager
         yield return Wait.EndOfFrame;
 
         StepAside(point);
+        yield return Wait.EndOfFrame;                   // he stands there now, and his gun with him
+
         _cameraBrain.Blend = 0;
         ChangeLayers(true);
-        yield return Wait.EndOfFrame;                   // he stands there now, and his gun with him
 
         var from = CurrentWeaponOnHand?.muzzle.Position ?? _mainCamera.Position;
         Play(SlowMotionBulletSound);
         Run(SlowMuzzleFlash(from, Angles.Look(point - from)));
         var bullet = LastBulletEffect?.Make(from, Angles.Look(point - from)) ?? new SceneObject("Bullet") { Position = from };
-        TurnAround(bullet, point, target);
         var noticed = false;
         var line = Physics.Line(from, point, Solid) == null ? from : sight;
-        LastBulletMoveTween = this.Tween(() => 0f, OnTheWay, 1, LastBulletEffectSpeedTime).With(MoveCurve).Then(Reach);
+        var watch = Accompany(bullet, target, At);
+        LastBulletMoveTween = this.Tween(() => 0f, OnTheWay, 1, LastBulletEffectSpeedTime).With(Ease.Linear).Then(Reach);
 
-        void OnTheWay(float part)
+        Vector3 At(float time)
         {
-            bullet.Position = Vector3.Lerp(Vector3.Lerp(from, line, MathF.Min(part / Joined, 1)), point, part);
-            if (Eye(bullet) is { } eye) LookUp(eye, target, part);
+            var part = Easing.Of(MoveCurve, time);
+            return Vector3.Lerp(Vector3.Lerp(from, line, MathF.Min(part / Joined, 1)), point, part);
+        }
+
+        void OnTheWay(float time)
+        {
+            var part = Easing.Of(MoveCurve, time);
+            bullet.Position = At(time);
+            bullet.Children.FirstOrDefault()?.LocalRotation = Angles.Turn(new Vector3(0, 0, Spin * LastBulletEffectSpeedTime * time));
+            watch(time);
             if (bullet.Children.ElementAtOrDefault(2) is { } wake) wake.LocalScale = new(1, 1, Math.Clamp(Vector3.Distance(from, bullet.Position), .01f, Wake));
             if (onTheWay is { _isDead: false } && part * Vector3.Distance(from, point) > Vector3.Distance(from, onTheWay.Head.Position)) FinishByHead(onTheWay);
             if (noticed || part < Noticed) return;
@@ -62,11 +77,20 @@ public sealed partial class PlayerManager
 
         void Reach()
         {
-            LastBulletMoving = false;
+            (LastBulletMoving, struck) = (false, Time.Now);
             foreach (var model in bullet.GetAllBelow<Model>()) model.Enabled = false;
             if (Eye(bullet) is { } eye) WatchFall(eye, target, FindDirection(from, point));
             KillLast(target, point, head);
         }
+    }
+
+    /// <summary>What a click does meanwhile: the bullet flies faster, and once it has struck, the page comes. False if it is too late for the one and too early for the other.</summary>
+    public bool HurryOn()
+    {
+        if (LastBulletMoving) LastBulletMoveTween?.Pace += .25f;
+        else if (Time.Now < struck + Impatient) return false;
+        else HasSeenIt = true;
+        return true;
     }
 
     /// <summary>In the last moment he sees it coming.</summary>
