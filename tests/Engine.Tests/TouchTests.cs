@@ -248,15 +248,12 @@ public class TouchTests
     }
 
     [Fact]
-    public void Links_in_a_text_are_found_and_clicked()
+    public void Links_in_a_text_are_clicked()
     {
         Show("""
             "Terms": { "text": "Read the <link=\"terms\">terms of use</link>\nor <link=\"out\">leave</link>" }
             """);
-        var text = Scenes.First<Text>()!;
-        text.OnLink += Log.Say;
-        Assert.Null(text.LinkAt(new(-80, 10)));
-        Assert.Equal("terms", text.LinkAt(new(40, 10)));
+        Scenes.First<Text>()!.OnLink += Log.Say;
         Click(40, 10);
         Click(10, -10);
         Click(-80, 10);

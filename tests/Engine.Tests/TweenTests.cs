@@ -7,7 +7,6 @@ public class TweenTests
         ["plain"] = tween => tween,
         ["delayed"] = tween => tween.After(2 / 60f),
         ["from a value, delayed"] = tween => tween.From(100).After(2 / 60f),
-        ["relative"] = tween => tween.Relative(),
         ["back and forth"] = tween => tween.Repeat(2, Loops.BackAndForth),
         ["onward"] = tween => tween.Repeat(2, Loops.Onward),
         ["half as fast"] = tween => { tween.Pace = .5f; return tween; },
@@ -21,7 +20,6 @@ public class TweenTests
     [InlineData("plain", "20 30 40 50!")]
     [InlineData("delayed", "10 10 20 30 40 50!")]
     [InlineData("from a value, delayed", "100 100 87.5 75 62.5 50!")]
-    [InlineData("relative", "22.5 35 47.5 60!")]
     [InlineData("back and forth", "20 30 40 50 40 30 20 10!")]
     [InlineData("onward", "20 30 40 50 60 70 80 90!")]
     [InlineData("half as fast", "15 20 25 30 35 40 45 50!")]

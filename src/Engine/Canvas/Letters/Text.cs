@@ -25,13 +25,6 @@ public sealed class Text : Element
     /// <summary>Raised with the id of the link that was clicked.</summary>
     public EventList<string> OnLink;
 
-    /// <summary>The id of the link at a point of the canvas; null if there is none.</summary>
-    public string? LinkAt(Vector2 point)
-    {
-        var back = Object.FromWorld(new(point, 0));
-        return LinkIn(new(back.X, back.Y));
-    }
-
     /// <summary>Counts from the number in it to another.</summary>
     public Tween<int> CountTo(int to, float seconds, string format = "{0}") =>
         Tween(() => int.TryParse(new string([.. Value.Where(char.IsAsciiDigit)]), out var now) ? now : 0,
