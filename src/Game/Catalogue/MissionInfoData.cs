@@ -57,7 +57,7 @@ public sealed class BonusChapterType
     /// <summary>As the sequencer calls it: "Special Ops".</summary>
     public string bonusChapterTypeName = "";
 
-    /// <summary>What the money for kills and head shots is multiplied by.</summary>
+    /// <summary>What the money for kills and head shots is multiplied by; soon BonusLevelEOLMultipliar of BrindleRemoteConfig takes its place.</summary>
     public float EOLMultipliar = 2;
     public int extraMoney = 200, goldReward = 1;
 

@@ -36,7 +36,7 @@ public sealed class BWK_BattlePassGoogleSheetReader : Asset, ISheetReader
         {
             nodeRewards = [.. names.Split('_').Zip(amounts.Split('_'), (name, amount) =>
             {
-                if (rewards.Find(name) == null) Wrong("Names", $"there is no reward '{name}'");
+                if (rewards.Find(name) == null) Wrong("Names", $"there is no reward '{name}' in {rewards}");
                 if (!int.TryParse(amount, out var number)) Wrong("Amounts", $"expected a whole number, found '{amount}'");
                 return new Reward { rewardName = name, rewardAmount = number };
             })],

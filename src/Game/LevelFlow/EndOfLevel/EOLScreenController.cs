@@ -6,7 +6,7 @@ namespace Brindle.Game;
 /// </summary>
 public sealed partial class EOLScreenController : Component
 {
-    // ---- Coins for each percent of accuracy, head shot and kill
+    // ---- Coins for each percent of accuracy, head shot and kill: soon those of BrindleRemoteConfig
     public int AccuracyReward = 1, HeadshotReward = 10, KillReward = 5;
 
     /// <summary>Gold bars for a level of the main story.</summary>
