@@ -125,7 +125,7 @@ public sealed partial class EnemyController : Component, IGivesHealth
         if (manualShootTarget != null) AssignManualTarget(manualShootTarget);
         if (IndicatorActiveInStart) SetIndicatorStatus(true);
         FindActiveMask();
-        if (isBoss) (_health.Bar01, _health.Bar02) = (Hub._uiManager.BossHealthBar01, Hub._uiManager.BossHealthBar02);
+        if (isBoss) (_health.Bar01, _health.Bar02, _healthBar) = (Hub._uiManager.BossHealthBar01, Hub._uiManager.BossHealthBar02, null);
         if (Hub.isChapterInfoAssigned) SetHealthAndDamage();
         StartAnimations();
         if (Friendly)
