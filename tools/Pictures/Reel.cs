@@ -79,7 +79,7 @@ static class Reel
     static Func<bool> Begins(string moment)
     {
         var (begun, words) = (Time.Real, moment.Split(':'));
-        var (number, shots, before) = (words.Length > 1 ? int.Parse(words[1]) : 0, 0, true);
+        var (number, shots, crashes, before) = (words.Length > 1 ? int.Parse(words[1]) : 0, 0, 0, true);
         PlayerTrigger? place = null;
         var there = Is(words[0]);
         return () =>
@@ -103,7 +103,7 @@ static class Reel
             "place" => () => Player.CurrentPlayerTrigger is var here && here != place && (place = here) != null,
             "fire" => () => Player.IsZoomedIn && Shown<Trail>.All.Any(trail => trail.Get<EnemyBullet>() is { _moveSpeed: > .12f }),
             "blast" => () => Shown<Particles>.All.Any(particles => particles.Effect.FlashReach > 15),
-            "crash" => () => Scenes.All<EnemyVanController>().Exists(van => van.dying),
+            "crash" => () => Scenes.All<EnemyVanController>().Count(van => van.dying) > crashes && ++crashes > 0,
             _ when double.TryParse(word, out var seconds) => () => Time.Real > begun + seconds,
             _ => throw new ArgumentException($"'{word}' is no moment; known: shot, reload, slow, last, watch, knife, run, place, back, fire, blast, crash, end, or seconds"),
         };
