@@ -13,6 +13,7 @@ static class Journal
             Write(Console.Out, text);
             Write(file, text);
         };
+        Log.Say($"{App.Name} {App.Version} on {Environment.OSVersion}, {DateTime.Now:yyyy-MM-dd HH:mm}");
         if (file != TextWriter.Null) Log.Tell($"The whole log: {path}");
     }
 
