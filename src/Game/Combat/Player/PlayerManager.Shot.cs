@@ -74,7 +74,7 @@ public sealed partial class PlayerManager
                 hostage.GetDamage(direction, hit.Point, hostage._health.Max / 10);
                 break;
             case "Camera" when hit.Object.GetAbove<BWK_Health>() is { } camera:
-                HitCamera(camera);
+                HitThing(camera);
                 break;
             case "EnemyVehicle" when hit.Object.GetAbove<BWK_Health>() is { } vehicle:
                 vehicle.HealthDecrease(Damage);
@@ -100,12 +100,17 @@ public sealed partial class PlayerManager
     void HitTrainingTarget(in Hit hit)
     {
         DecalEffectOnGround(hit);
-        if (hit.Object.GetAbove<BWK_Health>() is not { isDead: false } target) return;
-        target.HealthDecrease(10);
-        HitMarked.Raise(target.isDead);
-        if (!target.isDead) return;
-        _TotalKills++;
-        if (Tutorial && _TotalKills >= _TotalEnemies) CompleteSoon();
+        if (hit.Object.GetAbove<BWK_Health>() is { } target && HitThing(target) && Tutorial && _TotalKills >= _TotalEnemies) CompleteSoon();
+    }
+
+    /// <summary>It counts like a kill when it breaks, and then the answer is true.</summary>
+    bool HitThing(BWK_Health thing)
+    {
+        if (thing.isDead) return false;
+        thing.HealthDecrease(10);
+        HitMarked.Raise(thing.isDead);
+        if (thing.isDead) _TotalKills++;
+        return thing.isDead;
     }
 
     void HitDummy(IFallingTarget dummy, in Hit hit)
@@ -113,15 +118,6 @@ public sealed partial class PlayerManager
         dummy.HealthDecreased(Damage);
         HitMarked.Raise(dummy.fell);
         if (dummy.fell && dummy.IsHead(hit.Object)) CountHeadShot();
-    }
-
-    /// <summary>It counts like a kill when it breaks.</summary>
-    void HitCamera(BWK_Health camera)
-    {
-        if (camera.isDead) return;
-        camera.HealthDecrease(10);
-        HitMarked.Raise(camera.isDead);
-        if (camera.isDead) _TotalKills++;
     }
 
     void HitBarrel(ExplosiveBarrel barrel, in Hit hit)
