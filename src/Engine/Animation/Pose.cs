@@ -13,7 +13,6 @@ sealed class Pose
 
     public void Clear() => spots.AsSpan().Fill(new() { Turn = Quaternion.Identity, Size = 1, Alpha = 1 });
 
-    public int Count => spots.Length;
     public ref Spot this[int i] => ref spots[i];
 
     public void Take(Pose other) => other.spots.CopyTo(spots, 0);

@@ -34,9 +34,6 @@ public sealed class Canvas : CanvasPart
     /// <summary>Whether the pointer is over something that answers to it or keeps it from what lies behind.</summary>
     public static bool UnderPointer => Touch.Now.Covered;
 
-    /// <summary>What the arrow keys have led to, and Enter presses.</summary>
-    public static Control? Chosen => Touch.Now.Chosen;
-
     /// <summary>Raised when something answers to the player, for whoever gives it a sound.</summary>
     public static EventList<SceneObject, Answer> OnAnswer = new();
 

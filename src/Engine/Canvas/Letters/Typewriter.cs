@@ -24,9 +24,6 @@ public sealed class Typewriter : Component
         (text.Value, text.Shown, shown, busy) = (value, 0, 0, true);
     }
 
-    /// <summary>Shows the rest at once.</summary>
-    public void Skip() => shown = float.PositiveInfinity;
-
     protected override void OnFrame()
     {
         if (!busy) return;
