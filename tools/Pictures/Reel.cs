@@ -1,5 +1,6 @@
 using System.Globalization;
 using Brindle.Game;
+using Brindle.Tests;
 namespace Brindle.Pictures;
 
 /// <summary>What happens after a moment, picture by picture, some frames apart: everything that moves is drawn in each of them.</summary>
@@ -11,6 +12,7 @@ static class Reel
         Quality.Level = quality;
         photographer.PlayUntil(() => GManager.Current is { HasPlayer: true } && Scenes.Current.Name == level);
         (Player._health.Max, Player._health.HealthAi) = (2000, 2000);         // he has to live until there is something to see
+        if (Environment.GetEnvironmentVariable("WEAPON") is { } weapon) Arm(photographer, weapon);
         if (moment.Split(':') is ["wall", var degrees])
         {
             TurnAside(photographer, float.Parse(degrees, CultureInfo.InvariantCulture));
@@ -31,6 +33,15 @@ static class Reel
         }
         photographer.PlayUntil(Begins(moment));
         photographer.Roll(count, every);
+    }
+
+    /// <summary>Another weapon than the level's, by its name in the store.</summary>
+    static void Arm(Photographer photographer, string weapon)
+    {
+        photographer.PlayUntil(() => Player.IsZoomedIn);
+        var (store, product) = Gamer.Stores.SelectMany(one => one.Store.storeData, (one, product) => (one.Store.storeType, product)).FirstOrDefault(one => one.product.name == weapon);
+        if (product == null) throw new ArgumentException($"no store has a '{weapon}'");
+        Player.EquipTemporaryGun(Enum.Parse<PlayerManager.PlayerGunType>(store), product.productDatas.ConvertAll(model => model.productTemplateName));
     }
 
     /// <summary>A thing of the level that blows up or comes down, once he aims from near enough. He looks there.</summary>

@@ -6,7 +6,7 @@ namespace Brindle.Desktop;
 /// </summary>
 sealed class Lamps
 {
-    const int Most = 4;                                         // as in light.glsl
+    const int Most = 4;                                         // light.glsl takes one more
 
     public readonly record struct Lamp(Light? Owner, Vector3 At, Vector3 Color, float Reach)
     {
@@ -28,8 +28,8 @@ sealed class Lamps
         public static Lamp Of(Light light) => new(light, light.Position, new Radiance(light.Color, light.Strength * 4).Light, light.Reach);
     }
 
-    readonly Vector4[] places = new Vector4[Most];
-    readonly Vector3[] colors = new Vector3[Most];
+    readonly Vector4[] places = new Vector4[Most + 1];
+    readonly Vector3[] colors = new Vector3[Most + 1];
     readonly float[] worth = new float[Most];
     readonly HashSet<Light> restless = [];
     List<Lamp> still = [];
@@ -117,6 +117,18 @@ sealed class Lamps
     public void Set(Shading shading)
     {
         shading.Set("settled", Lit);
+        Set(shading, count);
+    }
+
+    /// <summary>With one more, for what is drawn next.</summary>
+    public void Set(Shading shading, in Lamp also)
+    {
+        (places[count], colors[count]) = (new(also.At, also.Reach), also.Color);
+        Set(shading, count + 1);
+    }
+
+    void Set(Shading shading, int count)
+    {
         shading.Set("lamps", count);
         if (count == 0) return;
         shading.Set("lampAt", places.AsSpan(0, count));

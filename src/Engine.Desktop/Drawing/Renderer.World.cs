@@ -33,6 +33,7 @@ sealed partial class Renderer
         // Near things first: what they hide is never shaded. The sky comes last of all that is solid.
         Prepare(level.Moving, close);
         level.Moving.Set("front", .05f);
+        lamps.Set(level.Moving, HandLamp(camera));
         movers.Draw(level.Moving, close, MovingModels.Part.Hands, hands);
         Prepare(level.Moving, view);
         movers.Draw(level.Moving, view, MovingModels.Part.World, hands);
@@ -52,6 +53,13 @@ sealed partial class Renderer
 
         foreach (var other in Shown<Camera>.All)
             if (other.Into == null && !IsWhole(other) && other.Order > camera.Order) DrawOver(other, target);
+    }
+
+    /// <summary>His hands are always in the picture: light from over his left shoulder gives them shape in the shade as well.</summary>
+    Lamps.Lamp HandLamp(Camera camera)
+    {
+        var sky = around.Above.Light + around.Below.Light;
+        return new(null, camera.Object.ToWorld(new(-.7f, .6f, -.1f)), Vector3.Lerp(sky, new(Vector3.Dot(sky, new(.33f))), .7f) * 1.1f, 3);
     }
 
     /// <summary>What a camera sees that is meant for some layers only, in front of everything else.</summary>

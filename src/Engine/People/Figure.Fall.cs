@@ -8,7 +8,7 @@ public sealed partial class Figure
         (Bone.Eyes, Bone.Head), (Bone.BrowL, Bone.Head), (Bone.BrowR, Bone.Head), (Bone.MouthL, Bone.Head), (Bone.MouthR, Bone.Head),
         (Bone.HandL, Bone.ForearmL), (Bone.HandR, Bone.ForearmR), (Bone.FootL, Bone.ShinL), (Bone.FootR, Bone.ShinR),
         (Bone.ToesL, Bone.FootL), (Bone.ToesR, Bone.FootR), (Bone.Weapon, Bone.HandR), (Bone.Magazine, Bone.Weapon), (Bone.Slide, Bone.Weapon), (Bone.Prop, Bone.HandR),
-        .. from finger in Enumerable.Range(1, Bone.ThumbL - Bone.HandL)
+        .. from finger in Enumerable.Range(1, Bone.ThumbTipL - Bone.HandL)
            from hand in (Bone[])[Bone.HandL, Bone.HandR]
            select (hand + finger, hand),
     ];

@@ -1,8 +1,8 @@
 // All light on a point. What the sun adds is kept apart, for shadows to take away.
 uniform vec3 eye, above, below;
 uniform float fog, clear;
-uniform vec4 lampAt[4];                 // with their reach
-uniform vec3 lampLight[4];
+uniform vec4 lampAt[5];                 // with their reach
+uniform vec3 lampLight[5];
 uniform int lamps;
 
 vec3 shine(vec3 at, vec3 n, vec3 tint, float open, vec3 lamplight, float gloss, float rim, out vec3 sunny) {

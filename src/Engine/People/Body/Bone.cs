@@ -7,8 +7,8 @@ namespace Brindle;
 public enum Bone
 {
     Ground, Hips, Belly, Chest, Neck, Head, Eyes, BrowL, BrowR, MouthL, MouthR,
-    UpperArmL, ElbowL, ForearmL, HandL, IndexL, IndexTipL, FingersL, FingerTipsL, ThumbL,
-    UpperArmR, ElbowR, ForearmR, HandR, IndexR, IndexTipR, FingersR, FingerTipsR, ThumbR,
+    UpperArmL, ElbowL, ForearmL, HandL, IndexL, IndexTipL, FingersL, FingerTipsL, ThumbL, ThumbTipL,
+    UpperArmR, ElbowR, ForearmR, HandR, IndexR, IndexTipR, FingersR, FingerTipsR, ThumbR, ThumbTipR,
     ThighL, KneeL, ShinL, FootL, ToesL,
     ThighR, KneeR, ShinR, FootR, ToesR,
     Hair, Scarf, Pack, SkirtL, SkirtR, SkirtFrontL, SkirtFrontR,

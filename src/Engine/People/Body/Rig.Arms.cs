@@ -18,14 +18,15 @@ static partial class Rig
         ref var chest = ref bones[(int)Bone.Chest];
         var shoulder = Vector3.Transform(Skeleton.Side(Skeleton.Shoulder, side), chest);
         var wrist = Vector3.Transform(Skeleton.Side(Skeleton.HangingHand, side) + hand.At, chest);
-        var (held, turn, curl, index, thumb, knuckles) = (0f, Quaternion.Identity, hand.Curl, hand.Curl, hand.Curl, 1f);
+        var (held, turn, curl, index, thumb, tip, knuckles) = (0f, Quaternion.Identity, hand.Curl, hand.Curl, hand.Curl, hand.Curl, 1f);
         if (grips is { Length: > 0 } && hand.Hold > 0)
         {
             held = MathF.Min(hand.Hold, 1);
             var (grip, at) = Between(grips, MathF.Max(hand.Hold, 1) - 1, bones, side);
             turn = grip.Turn;
             wrist = Vector3.Lerp(wrist, at, held);
-            (curl, index, thumb, knuckles) = (float.Lerp(curl, grip.Curl, held), float.Lerp(index, grip.Index, held), float.Lerp(thumb, grip.Thumb, held), float.Lerp(1, grip.Knuckles, held));
+            (curl, index, knuckles) = (float.Lerp(curl, grip.Curl, held), float.Lerp(index, grip.Index, held), float.Lerp(1, grip.Knuckles, held));
+            (thumb, tip) = (float.Lerp(thumb, grip.Thumb, held), float.Lerp(tip, grip.Tip, held));
         }
         if (reaching.AtWeight > 0) wrist = Vector3.Lerp(wrist, reaching.At - Vector3.Transform(Skeleton.Side(Skeleton.Palm, side), reaching.Turn), reaching.AtWeight);
         var way = Vector3.Normalize(wrist - shoulder);
@@ -41,6 +42,7 @@ static partial class Rig
         Finger(arm[4..], arm[3], Skeleton.Index, index, knuckles, side);
         Finger(arm[6..], arm[3], Skeleton.Fingers, curl, knuckles, side);
         arm[8] = Frame(About(Skeleton.Ahead, side * (.25f + thumb * .55f)) * About(Vector3.UnitX, .5f - thumb * .2f), Skeleton.Side(Skeleton.Thumb, side)) * arm[3];
+        arm[9] = Frame(About(Vector3.Normalize(new(-.5f, 0, -side)), tip), Skeleton.Side(Skeleton.ThumbTip, side)) * arm[8];
     }
 
     /// <summary>Elbows point down, outwards and back, and forwards under a raised hand.</summary>
@@ -57,7 +59,7 @@ static partial class Rig
         var (a, from) = Take(grips[last], bones, side);
         var (b, to) = Take(grips[Math.Min(last + 1, grips.Length - 1)], bones, side);
         var part = number - (int)number;
-        return (new(a.Part, default, Quaternion.Slerp(a.Turn, b.Turn, part), float.Lerp(a.Curl, b.Curl, part), float.Lerp(a.Index, b.Index, part), float.Lerp(a.Thumb, b.Thumb, part), float.Lerp(a.Knuckles, b.Knuckles, part)), Vector3.Lerp(from, to, part));
+        return (new(a.Part, default, Quaternion.Slerp(a.Turn, b.Turn, part), float.Lerp(a.Curl, b.Curl, part), float.Lerp(a.Index, b.Index, part), float.Lerp(a.Thumb, b.Thumb, part), float.Lerp(a.Tip, b.Tip, part), float.Lerp(a.Knuckles, b.Knuckles, part)), Vector3.Lerp(from, to, part));
     }
 
     static (Grip, Vector3 Wrist) Take(in Grip grip, Span<Matrix4x4> bones, int side)

@@ -17,7 +17,7 @@ static class Shade
     static float Open(Bone bone, Vector3 at, Vector3 normal)
     {
         if (bone is Bone.Ground or >= Bone.Weapon) return 1;
-        var strength = bone is >= Bone.UpperArmL and <= Bone.ThumbR ? .4f : .75f;               // arms are rarely where they hang here
+        var strength = bone is >= Bone.UpperArmL and <= Bone.ThumbTipR ? .4f : .75f;               // arms are rarely where they hang here
         at += Skeleton.Upright[(int)bone];
         var hidden = 0f;
         foreach (var (middle, radius) in body)

@@ -12,7 +12,7 @@ static class Skeleton
     public const float UpperArm = .275f, Forearm = .25f, Thigh = .41f, Shin = .4f;
 
     public static readonly Vector3
-        Index = new(0, -.088f, -.03f), Fingers = new(0, -.09f, .012f), FingerTip = new(0, -.042f, 0), Thumb = new(-.012f, -.03f, -.036f), Palm = new(-.022f, -.07f, -.002f);
+        Index = new(0, -.088f, -.03f), Fingers = new(0, -.09f, .012f), FingerTip = new(0, -.042f, 0), Thumb = new(-.012f, -.03f, -.036f), ThumbTip = new(.003f, -.034f, 0), Palm = new(-.022f, -.07f, -.002f);
 
     public static readonly Vector3 HangingHand = Shoulder - new Vector3(0, UpperArm + Forearm, 0);      // from the chest
 
@@ -38,7 +38,7 @@ static class Skeleton
             var shoulder = chest + Side(Shoulder, side);
             var (elbow, wrist) = (shoulder - new Vector3(0, UpperArm, 0), shoulder - new Vector3(0, UpperArm + Forearm, 0));
             var (index, fingers) = (wrist + Side(Index, side), wrist + Side(Fingers, side));
-            Put(arm, shoulder, elbow, elbow, wrist, index, index + FingerTip, fingers, fingers + FingerTip, wrist + Side(Thumb, side));
+            Put(arm, shoulder, elbow, elbow, wrist, index, index + FingerTip, fingers, fingers + FingerTip, wrist + Side(Thumb, side), wrist + Side(Thumb + ThumbTip, side));
             var hip = Hips + Side(Hip, side);
             var (knee, ankle) = (hip - new Vector3(0, Thigh, 0), Side(Ankle, side));
             Put(leg, hip, knee, knee, ankle, ankle + Ball);
