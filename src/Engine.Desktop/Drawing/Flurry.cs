@@ -18,6 +18,8 @@ sealed partial class Flurry
     readonly Particle[] all;
     readonly float[] owed;
     readonly bool large;                                        // enough for ground or water to cut it
+    readonly bool hit;                                          // of a bullet
+    float near = 1;                                             // how large it is: hits before his eyes take no more of the picture than others
     int next, begun;
     double began, last;
     Vector3? before;                                            // where its object was in the last frame
@@ -27,7 +29,7 @@ sealed partial class Flurry
 
     const float Longest = .25f;                                 // seconds that a frame counts: nobody saw what came before
     const float Widest = .07f;                                  // of its distance: dust beside the eye
-    const float Large = .35f, Jump = 4, Reach = 8, Near = .4f;  // metres
+    const float Large = .35f, Jump = 4, Reach = 8, Near = .4f, Whole = 5;   // metres
 
     public Flurry(Particles owner)
     {
@@ -35,6 +37,7 @@ sealed partial class Flurry
         all = new Particle[Math.Clamp((int)effect.Kinds.Sum(kind => kind.Count * 2 + kind.Rate * kind.Longest * 1.5f), 1, 600)];
         owed = new float[effect.Kinds.Count];
         large = effect.Kinds.Any(kind => kind.Lands || MathF.Max(kind.Size.X, kind.Size.Y) > Large);
+        hit = effect.Kinds.Any(kind => float.IsFinite(kind.Afar));
         last = Time.Now;
     }
 
@@ -45,6 +48,7 @@ sealed partial class Flurry
         if (large && (begun < owner.Begun || owner.Flowing && !(asked is { } there && Vector3.DistanceSquared(there, at) < Near * Near))) (asked, floor) = (at, FloorBelow(at));
         Bear(owner);
         before = at;
+        if (hit) near = MathF.Min(Vector3.Distance(at, sprites.Eye) * sprites.Pixel / Sprites.Plain / Whole, 1);
         if (!shown) return;
         for (var i = 0; i < all.Length; i++)
             if (all[i].Kind != null) Draw(ref all[i], owner, sprites, daylight);
@@ -99,7 +103,7 @@ sealed partial class Flurry
         next = (next + 1) % all.Length;
     }
 
-    static void Draw(ref Particle particle, Particles owner, Sprites sprites, Vector3 daylight)
+    void Draw(ref Particle particle, Particles owner, Sprites sprites, Vector3 daylight)
     {
         var (kind, age) = (particle.Kind!, (float)(Time.Now - particle.Born) * owner.Speed);
         if (age < 0) return;
@@ -117,9 +121,9 @@ sealed partial class Flurry
         var gone = kind.Look == ParticleLook.Puff || kind.Lands ? part * part : part;               // smoke stays, and then thins out
         var color = Vector4.Lerp(new(first.R, first.G, first.B, first.A), new(end.R, end.G, end.B, end.A), gone);
         if (kind.Look is ParticleLook.Puff or ParticleLook.Chip or ParticleLook.Foam) color = new(color.AsVector3() * daylight, color.W);
-        var far = Vector3.Distance(at, sprites.Eye);
-        if (far * sprites.Pixel / Sprites.Plain / kind.Afar is > 1 and var grown)           // its way as well, or a jet of dust would become a ball
-            (size, at) = (size * grown, Vector3.Lerp(particle.At + held, at, grown));
+        var (from, far) = (particle.At + held, Vector3.Distance(at, sprites.Eye));
+        var grown = MathF.Max(far * sprites.Pixel / Sprites.Plain / kind.Afar, near);
+        (size, at) = (size * grown, Vector3.Lerp(from, at, grown));                         // its way as well, or a jet of dust would become a ball
         if (kind.Look == ParticleLook.Puff && MathF.Max(kind.Size.X, kind.Size.Y) < Large) size = MathF.Min(size, far * Widest);       // a shot into his own cover hides nobody
         if (kind.Look is ParticleLook.Puff or ParticleLook.Flame) color.W *= Math.Clamp(far / size / 2 - .5f, 0, 1);        // or it would fill the view
         else if (kind.Look == ParticleLook.Star && kind.Size.Y < Large) color.W *= Math.Clamp(far / size / 5 - .5f, 0, 1);
@@ -130,7 +134,7 @@ sealed partial class Flurry
         {
             case ParticleLook.Streak:
                 var since = MathF.Min(age, Shutter);
-                sprites.Add(Sprites.Picture.Streak, Where(particle, age - since) + held + sprites.Moves * since * .4f, at, Math.Clamp(size, far * sprites.Pixel * .6f, far * sprites.Pixel * 2.5f), color);
+                sprites.Add(Sprites.Picture.Streak, Vector3.Lerp(from, Where(particle, age - since) + held, grown) + sprites.Moves * since * .4f, at, Math.Clamp(size, far * sprites.Pixel * .6f, far * sprites.Pixel * 2.5f), color);
                 break;
             case ParticleLook.Chip:                             // tumbles
                 size = MathF.Max(size, far * sprites.Pixel);
@@ -158,7 +162,7 @@ sealed partial class Flurry
     /// <summary>The light that it throws around: at its beginning, and as long as it burns.</summary>
     public float Flash(Particles owner)
     {
-        var first = MathF.Pow(MathF.Max(0, 1 - (float)(Time.Now - began) * owner.Speed / owner.Effect.FlashSeconds), 2);
+        var first = MathF.Pow(MathF.Max(0, 1 - (float)(Time.Now - began) * owner.Speed / owner.Effect.FlashSeconds), 2) * near;
         if (!owner.Flowing || owner.Effect.Flicker <= 0) return first;
         var now = (float)((Time.Now - began) % 1000);
         return MathF.Max(first, owner.Effect.Flicker * (.75f + .15f * MathF.Sin(now * 13) + .1f * MathF.Sin(now * 31)));
