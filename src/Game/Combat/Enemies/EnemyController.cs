@@ -146,6 +146,8 @@ public sealed partial class EnemyController : Component, IGivesHealth
 
     public void SetDisableDamage(bool disabled) => IsDisabledDamage = disabled;
     public void SetOutlineWidth(float width) => _outline?.Width = width > -1 ? width : defaultOutlineWidth;
+
+    /// <summary>True shows it, whatever the name says.</summary>
     public void SetOutlineDisable(bool shown) => _outline?.Enabled = shown;
 
     public void SetIndicatorStatus(bool shown)

@@ -99,7 +99,7 @@ public sealed partial class VehicleSettings : Component
         foreach (var outline in _OutlineObjects) outline.Enabled = value;
     }
 
-    /// <summary>Until the vehicle is the target, nobody hits its riders.</summary>
+    /// <summary>Until the vehicle is the target, nobody hits its riders. True lets them be hit, whatever the name says.</summary>
     public void DisableEnemyColliders(bool value)
     {
         foreach (var rider in _VehicleEnemies)
