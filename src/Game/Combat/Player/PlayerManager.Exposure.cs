@@ -153,7 +153,7 @@ public sealed partial class PlayerManager
 
     void DeadLateFunc() => PlayerDeadLate2.Raise();
 
-    /// <summary>Stands up with full health. That the level goes on is the hub's affair.</summary>
+    /// <summary>Stands up ready to fight: with full health and a full magazine. That the level goes on is the hub's affair.</summary>
     public void Revive()
     {
         IsDead = false;
@@ -165,7 +165,7 @@ public sealed partial class PlayerManager
         if (CurrentPlayerTrigger is not { HoldsEnemy: true }) RifleDisableEnable(true);        // what he was about may have put it away
         ChangeLayers(true);
         PlayerFollowCamera.Priority = FollowPriority;
-        CheckBulletNumberAndPrintScreen();
+        RefillEvent.Raise();
         if (Hub._TicketUI) Run(HideTickets());
         if (calledOn) GoNextPoint();
     }

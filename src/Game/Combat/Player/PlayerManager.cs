@@ -83,7 +83,7 @@ public sealed partial class PlayerManager : Component
     public EventList<bool> ShotEvent, SetFPSStatus, SetGunAutoEvent;
     public EventList<VirtualCamera> AssignCurrentFpsCam;
     public EventList<float> SetReloadSpeedMultipliarEvent;
-    public EventList ForceReloadEvent, ForceCompleteReloadEvent, RequestAutoShootingInfoEvent;
+    public EventList ForceReloadEvent, ForceCompleteReloadEvent, RefillEvent, RequestAutoShootingInfoEvent;
     public EventList PlayerGetDamage, PlayerDead, PlayerDeadLate2;
 
     // ---- Where he is

@@ -135,6 +135,14 @@ public sealed class BWK_FpsGun : Component
         Fill(hands);
     }
 
+    /// <summary>At once, whatever it was doing.</summary>
+    public void Refill()
+    {
+        if (hands == null) return;
+        hands.animator.Set("Reload", false);
+        Fill(hands);
+    }
+
     void Fill(BWK_FpsManager hands)
     {
         CurrentBulletCount = MagazineCount;

@@ -47,6 +47,7 @@ public sealed class BWK_FpsManager : Component
 
     public void Shot(bool isShot) => bwk_FpsGun?.Shot(isShot);
     public void Reload() => bwk_FpsGun?.Reload();
+    public void Refill() => bwk_FpsGun?.Refill();
     public void ForceCompleteReload() => bwk_FpsGun?.ForceCompleteReload();
     public void SetVCam(VirtualCamera? camera) => CamShake?.SetVCam(camera);
 

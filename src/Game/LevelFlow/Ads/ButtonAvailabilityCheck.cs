@@ -9,8 +9,8 @@ public sealed class ButtonAvailabilityCheck : Component
     /// <summary>One of the two is shown, by whether there is a video or a ticket.</summary>
     public SceneObject? NotAvailableObject, AvailableObject;
 
-    /// <summary>The badge, which is also where tickets fly to.</summary>
-    public SceneObject? TicketObject;
+    /// <summary>The price, a ticket or a video. Tickets fly to the first.</summary>
+    public SceneObject? TicketObject, VideoObject;
 
     public BWK_AdIntegration? _linkedAdIntegration { get; set; }
 
@@ -36,6 +36,7 @@ public sealed class ButtonAvailabilityCheck : Component
 
     public void SetTicketAvailable(bool available)
     {
-        if (TicketObject != null) TicketObject.Active = available;
+        TicketObject?.Active = available;
+        VideoObject?.Active = !available;
     }
 }
