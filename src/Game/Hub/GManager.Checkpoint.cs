@@ -37,7 +37,10 @@ public sealed partial class GManager
         _checkPointManager.OpenHealthOffer();
         HushLevelMusic(0);
         _musicManager.PlayMusic(CheckPointTrack);
-        if (OpenOffer()) return;
+        var offered = OpenOffer();
+        var health = _playerManager._health;
+        _uiManager.ExtraRewardRWButtonRoot.Active = CheckpointExtraRewardsOffer || CheckpointExtraRewardsOfferIfHealthFull && health.HealthAi == health.Max && !offered;        // one offer is enough
+        if (offered) return;
         ShowInterstitial("CheckPoint", -1);
         if (!isOnExtraLevel) intervalChestSystemBridge.CheckpointIndexIncrement();
     }

@@ -120,9 +120,6 @@ public sealed partial class EOLScreenController
         Screens.Multiplicator.Active = true;
         Screens.MultipliedScoreText.Object.Active = true;
         Screens.MultiplyButtonGroup.Active = true;
-        var health = Player._health;
-        Screens.ExtraRewardRWButtonRoot.Active = Hub.CheckpointExtraRewardsOffer
-            || Hub.CheckpointExtraRewardsOfferIfHealthFull && health.HealthAi == health.Max && !Hub.tempGunOfferAvailable;        // one offer is enough
         buttons = Run(ShowNextButtons());
     }
 
