@@ -24,6 +24,7 @@ public sealed partial class GManager
 
     readonly List<Tween> starTweens = [];
     Color timerColor;
+    double clockMatters;                                // until then it is there for who aims, too
     Routine? clock;
 
     LevelTimeData LevelTime =>
@@ -111,6 +112,7 @@ public sealed partial class GManager
 
     void Flash(SimpleAudioEvent? sound)
     {
+        clockMatters = Time.Now + 3;
         sound?.Play(_playerManager._mainCamera.Object);
         _uiManager.TimerImageBackground.ColorTo(timerColor, .4f).From(Red);
     }

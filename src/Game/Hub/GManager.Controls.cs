@@ -79,7 +79,7 @@ public sealed partial class GManager
     {
         if (show) button.Active = true;
         tween?.Kill();
-        tween = button.ScaleTo(show ? scale : Vector3.Zero, .15f).With(show ? Ease.BackOut : Ease.BackIn);
+        tween = button.ScaleTo(show ? scale : Vector3.Zero, .15f).With(show ? Ease.BackOut : Ease.BackIn).Then(() => button.Active = show);         // or it keeps its place among the others
     }
 
     public void SetGunAutoFire(bool automatic) => _playerManager.ChooseFireMode(automatic);

@@ -66,12 +66,15 @@ public sealed partial class GManager
         Show(ui.IndicatorRoot, !first);
         Show(ui.KillNumberRoot, !aims && !hideKillNumbers);
         he.UpdateKillInfoUI();
-        Show(ui.TopStarsRoot, !aims && !first && HasStars);
-        Show(ui.TimerRoot, !aims && !first && HasClock);
+        var clock = !first && (!aims || Time.Now < clockMatters);
+        Show(ui.TopStarsRoot, clock && HasStars);
+        Show(ui.TimerRoot, clock && HasClock);
         Show(ui.PVPScoreAndTimerInGameUIRoot, currentChapterType == ChapterTypeNames.PVP && here != null && !ui.PVPScoresAndPlayersRoot.Active);
 
         // ---- Ways out, in the settings
-        Show(ui.HomeButton, !isOnExtraLevel && isOnMenuOrInLevel && Phase is LevelPhase.Playing or LevelPhase.AtCheckpoint);
+        var story = !isOnExtraLevel && isOnMenuOrInLevel && Phase is LevelPhase.Playing or LevelPhase.AtCheckpoint;
+        Show(ui.HomeButton, story);
+        Show(ui.RestartButton, story);
         Show(ui.LeaveButton, isOnExtraLevel && IsLevelStarted);
 
         // ---- Hints of the first level

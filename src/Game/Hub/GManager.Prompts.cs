@@ -31,7 +31,7 @@ public sealed partial class GManager
     public int rateUsStartLevel = 5, rateUsInterval = 10;
 
     /// <summary>True only the first time that it is asked for this key.</summary>
-    static bool FirstTime(string key)
+    internal static bool FirstTime(string key)
     {
         if (Preferences.Has(key)) return false;
         Preferences.SetInt(key, 1);

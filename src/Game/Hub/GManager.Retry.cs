@@ -98,6 +98,13 @@ public sealed partial class GManager
         OnLevelRestrartConfirmedEvent.Raise();
     }
 
+    /// <summary>From the settings: as after a loss, he is back in the fight at once.</summary>
+    public void RestartFromSettings()
+    {
+        SC_StartLevelOnResrtart();
+        RestrartConfirmed();
+    }
+
     /// <summary>From the page of the loss, for who wants to buy something better first.</summary>
     public void LeaveAfterLoss()
     {

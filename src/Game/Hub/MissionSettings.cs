@@ -54,11 +54,12 @@ public sealed class MissionSettings : Component
         if (Screens.TargetNameText != null) Screens.TargetNameText.Value = currentLevelMissionInfo?.MissionTitle ?? "";
         Screens.MissionDescriptionText.Value = currentLevelMissionInfo?.MissionDescription ?? "";
         Screens.LocationNameText.Value = currentLevelMissionInfo?.LocationName ?? "";
-        var stealth = Hub._playerManager._AutoAlarmAfterFirstShot ? "" : "\n100% Stealth = 1 additional star";         // where the first shot wakes all, nobody can have it
+        var stealth = !Tutorial && !Hub._playerManager._AutoAlarmAfterFirstShot;            // where the first shot wakes all, nobody can have that star
         Screens.TimePrizeText.Value = Tutorial ? "No clock today: a win is worth 3 stars" : string.Format(
-            "3 stars = <color=red>{0}s</color>\n2 stars = <color=red>{1}s</color>-<color=red>{2}s</color>\n1 star = <color=red>{3}s</color>" + stealth,
-            Hub.ReturnLevelStarTime1(), Hub.ReturnLevelStarTime1(), Hub.ReturnLevelStarTime2(), Hub.ReturnLevelStarTime3());
+            "3 stars = <color=red>{0}s</color>\n2 stars = <color=red>{0}s</color>-<color=red>{1}s</color>\n1 star = <color=red>{1}s</color>-<color=red>{2}s</color>" + (stealth ? "\nNo alarm = 1 lost star back" : ""),
+            Hub.ReturnLevelStarTime1(), Hub.ReturnLevelStarTime2(), Hub.ReturnLevelStarTime3());
         foreach (var rule in Screens.StarRules) rule.Active = !Tutorial;
+        Screens.StealthRule.Active = stealth;
         Screens.BulletNumberText.Value = $"{Hub._playerManager._MaxBulletForLevel}";
         Screens.EnemyNumberText.Value = $"{(Tutorial ? currentLevelMissionInfo?.EnemyCount : null) ?? Hub._playerManager._TotalEnemies}";      // the first one counts with another number than it has
         SetMapSetting();

@@ -36,6 +36,9 @@ public sealed class UIManager : Component
 
     /// <summary>Beside the bar, for a moment.</summary>
     public Text HealthGained;
+
+    /// <summary>Says why, the first time.</summary>
+    public SceneObject RecoverHint;
     public SceneObject BossHealth;
     public Slider BossHealthBar01, BossHealthBar02;
     public Sprite DocumentSprite;
@@ -78,6 +81,7 @@ public sealed class UIManager : Component
 
     /// <summary>What explains the times, where there is a clock.</summary>
     public SceneObject[] StarRules = [];
+    public SceneObject StealthRule;
 
     /// <summary>Between the home screen and the fight that stands still behind it.</summary>
     public SceneObject? HomeScrim;
@@ -173,7 +177,7 @@ public sealed class UIManager : Component
 
     // ---- Others
     /// <summary>In the settings, while a level is played: those of the story wait behind the home screen, others can only be left.</summary>
-    public SceneObject HomeButton, LeaveButton;
+    public SceneObject HomeButton, RestartButton, LeaveButton;
     /// <summary>Hidden while the league's list is shown.</summary>
     public List<SceneObject> LeagueBGImages = [];
     public Template<InvitationView>? facebookLinkPrefab;

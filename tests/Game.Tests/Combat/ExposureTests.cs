@@ -62,9 +62,10 @@ public class ExposureTests
         range.Player.Recover();
         Play.Frame(2);
         Assert.Equal((60, "+40", true), (health.HealthAi, Range.Screens.HealthGained.Value, Range.Screens.HealthGained.Object.ActiveInScene));
+        Assert.True(Range.Screens.RecoverHint.ActiveInScene);
         Range.Hub._MissionSettings.Tutorial = true;
         range.Player.Recover();
-        Assert.Equal(100, health.HealthAi);
+        Assert.Equal((100, false), (health.HealthAi, Range.Screens.RecoverHint.Active));
         health.Kill();
         range.Player.Recover();
         Assert.True(health.isDead);
@@ -202,12 +203,19 @@ public class ExposureTests
     }
 
     [Fact]
-    public void He_can_come_back_from_death_and_die_again()
+    public void He_can_come_back_from_death_with_a_full_magazine_and_die_again()
     {
         var range = UnderFire();
+        range.Shoot(range.Guards[0]);
+        var full = range.Player.CurrentWeaponOnFPSHand!.MaxBulletNumber;
         for (var death = 0; death < 2; death++)
         {
             range.Aim();
+            Range.Hub.TriggerDown();
+            Range.Hub.TriggerUp();
+            if (death > 0) range.Player.ForceReload();  // he falls while he reloads
+            Play.Frame();
+            Assert.True(range.Player.CurrentBulletNumber < full);
             Play.Frame(600);
             Assert.True(Hurts(range, 1000));
             Assert.Equal((true, true, false), (range.Player.IsDead, Range.Hub.IsLevelFailed, range.Player.IsZoomedIn));
@@ -216,9 +224,10 @@ public class ExposureTests
             Range.Hub.Revive();
             Play.Frame(60);
             Assert.Equal((false, false, 100), (range.Player.IsDead, Range.Hub.IsLevelFailed, range.Player._health.HealthAi));
+            Assert.Equal((full, false, 1), (range.Player.CurrentBulletNumber, range.Player.Reloading, range.Player._TotalKills));
         }
-        range.Shoot(range.Guards[0]);
-        Assert.Equal(1, range.Player._TotalKills);
+        range.Shoot(range.Guards[1]);
+        Assert.Equal(2, range.Player._TotalKills);
         Assert.Equal("", range.Errors);
     }
 

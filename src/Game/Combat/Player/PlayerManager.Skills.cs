@@ -38,6 +38,7 @@ public sealed partial class PlayerManager
         Screens.HealthGained.Value = $"+{gained}";
         Screens.HealthGained.Object.Active = false;     // it may still show the last one
         Screens.HealthGained.Object.Active = true;
+        Screens.RecoverHint.Active = GManager.FirstTime("Recovered");
     }
 
     /// <summary>Whether he gets up again from what would have killed him.</summary>
