@@ -55,6 +55,10 @@ public class RemoteTests
         Assert.Equal((15, 5), (usual.Lock, Now().Lock));
         Begin(saves, 1);
         Assert.NotEqual(order, Third());
+        var (sequencer, found) = (Scenes.First<BWK_SceneChanger>()!, 0);
+        sequencer.RequestedSpecificChapterInfo += _ => found++;
+        sequencer.RequestSpecificChapterInfo("Coast Road");
+        Assert.Equal(1, found);                         // that order only tells of the story
         Begin(saves, -1);                               // there is none: the first one counts
         Assert.Equal((usual.Price, usual.Health), (Now().Price, Now().Health));
     }

@@ -123,10 +123,10 @@ public sealed partial class BWK_SceneChanger : SceneLoader
         if (Named(chapterName) is { } chapter) RequestedSpecificChapterInfo.Raise(chapter.RemappedIndex);
     }
 
-    /// <summary>The set that is there at the first start stays for the whole run, with the places reached in it.</summary>
+    /// <summary>The set that is there at the first start stays for the whole run, with the places reached in it. What types a variant lacks come from the first set.</summary>
     void TakeOver(BWK_SceneChangerChapterTypes set)
     {
-        foreach (var type in set.ChapterTypes)
+        foreach (var type in set.ChapterTypes.UnionBy(AllPossibleChapterTypes.FirstOrDefault()?.ChapterTypes ?? [], type => type.ChapterTypeName))
         {
             foreach (var chapter in type.Chapters) chapter.Reset();
             (type.RealIndex, type.RemappedIndex, type.LoopCount) = (0, 0, 0);
