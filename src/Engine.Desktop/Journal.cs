@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 namespace Brindle.Desktop;
 
 /// <summary>Keeps all that the game says in a file beside its saves, and what it said in the run before in log.old.txt. The terminal gets what somebody would want to know.</summary>
@@ -13,7 +14,7 @@ static class Journal
             Write(Console.Out, text);
             Write(file, text);
         };
-        Log.Say($"{App.Name} {App.Version} on {Environment.OSVersion}, {DateTime.Now:yyyy-MM-dd HH:mm}");
+        Log.Say($"{App.Name} {App.Version} on {RuntimeInformation.OSDescription}, {DateTime.Now:yyyy-MM-dd HH:mm}");
         if (file != TextWriter.Null) Log.Tell($"The whole log: {path}");
     }
 
