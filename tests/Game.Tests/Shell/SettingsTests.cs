@@ -96,16 +96,27 @@ public class SettingsTests
         Assert.True(hub.InFight && Time.Now > before && Input.Captured);
 
         GoHome();
+        foreach (var key in (Key[])[Key.Escape, Key.Enter])
+        {
+            Click(hub._uiManager.ContinuetMissionButtonRoot.Find("Leave")!.Get<Button>()!);
+            Press(key);
+            Assert.True(hub.IsLevelStarted, "it asks first");
+            Loop.Advance(1);
+        }
         Click(hub._uiManager.ContinuetMissionButtonRoot.Find("Leave")!.Get<Button>()!);
-        Press(Key.Escape);
-        Assert.True(hub.IsLevelStarted, "it asks first");
-        Click(hub._uiManager.ContinuetMissionButtonRoot.Find("Leave")!.Get<Button>()!);
-        Press(Key.Enter);
+        Click(Scenes.Only<QuestionView>()!.Yes);
         Loop.Advance(4);
         Assert.Equal((1, false, true), (Time.Scale, hub.IsLevelStarted, hub._uiManager.AcceptMissionButton!.Object.ActiveInScene));
         Press(Key.Enter);
         Loop.Advance(1);
         Assert.True(hub.InFight);
+
+        hub._playerManager._TotalKills = 3;
+        Press(Key.Escape);
+        Click(hub._uiManager.RestartButton.Get<Button>()!);
+        Click(Scenes.Only<QuestionView>()!.Yes);
+        Loop.Advance(4);
+        Assert.Equal((true, 0), (hub.InFight, hub._playerManager._TotalKills));
     }
 
     /// <summary>It goes round after the tenth; the number that is shown goes on, and is the sequencer's after every load.</summary>
