@@ -1,9 +1,11 @@
 namespace Brindle.Game;
 
-/// <summary>Shows on the HUD where its object is: with a mark while it is in sight, with an arrow at the edge while it isn't.</summary>
+/// <summary>Shows on the HUD where its object is: with a mark above it while it is in sight, with an arrow at the edge while it isn't.</summary>
+[Order(2000)]                                           // once the camera has come to stand
 public sealed class IndicatorTarget : Component
 {
     const float Margin = 64, Rim = ScopeView.Lens - 13;
+    const float Above = .5f;                            // metres: a scope makes faces large, and hats
 
     /// <summary>Has children "Mark" and "Arrow"; the arrow points up.</summary>
     public Template Look;
@@ -17,7 +19,7 @@ public sealed class IndicatorTarget : Component
     protected override void OnFollow()
     {
         if (look == null || Camera.Main is not { } camera) return;
-        var seen = camera.ToCanvas(Position);
+        var seen = camera.ToCanvas(Position + Vector3.UnitY * Above);
         var edge = Canvas.Size / 2 - new Vector2(Margin);
         var at = seen.Z > 0 ? new Vector2(seen.X, seen.Y) : new(seen.X, -MathF.Abs(seen.Y));
         var beyond = ScopeView.Near > 0 ? at.Length() / Rim : MathF.Max(MathF.Abs(at.X) / edge.X, MathF.Abs(at.Y) / edge.Y);
