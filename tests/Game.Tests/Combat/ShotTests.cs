@@ -22,6 +22,25 @@ public class ShotTests
         Assert.Equal("", range.Errors);
     }
 
+    [Theory, InlineData(-.03f), InlineData(.28f)]
+    public void A_head_is_hit_from_the_collar_to_the_hair(float aboveBone)
+    {
+        var range = new Range();
+        range.Shoot(range.Guards[0].Head.ToWorld(new(0, aboveBone, 0)));
+        Assert.Equal(1, range.Player._TotalHeadShot);
+    }
+
+    [Fact]
+    public void Who_steps_out_has_his_crosshair_on_what_it_was_on_in_cover()
+    {
+        var range = new Range();
+        Play.Frame(120);                                // until he has settled there
+        var head = range.Guards[0].Head.Position;
+        var seen = range.LookAt(head).Aim().Player._mainCamera.Object.FromWorld(head);
+        Assert.True(range.Player.IsZoomedIn);
+        Assert.InRange(new Vector2(seen.X, seen.Y).Length(), 0, .05f);
+    }
+
     [Fact]
     public void A_spent_case_leaves_the_gun_and_comes_to_rest_on_what_is_below()
     {
