@@ -56,7 +56,7 @@ public sealed class MissionSettings : Component
         Screens.LocationNameText.Value = currentLevelMissionInfo?.LocationName ?? "";
         var stealth = !Tutorial && !Hub._playerManager._AutoAlarmAfterFirstShot;            // where the first shot wakes all, nobody can have that star
         Screens.TimePrizeText.Value = Tutorial ? "No clock today: a win is worth 3 stars" : string.Format(
-            "3 stars = <color=red>{0}s</color>\n2 stars = <color=red>{0}s</color>-<color=red>{1}s</color>\n1 star = <color=red>{1}s</color>-<color=red>{2}s</color>" + (stealth ? "\nNo alarm = 1 lost star back" : ""),
+            "3 stars = <color=red>{0}s</color>\n2 stars = <color=red>{0}s</color>-<color=red>{1}s</color>\n1 star = <color=red>{1}s</color>-<color=red>{2}s</color>" + (stealth ? "\n100% Stealth = 1 additional star" : ""),
             Hub.ReturnLevelStarTime1(), Hub.ReturnLevelStarTime2(), Hub.ReturnLevelStarTime3());
         foreach (var rule in Screens.StarRules) rule.Active = !Tutorial;
         Screens.StealthRule.Active = stealth;
