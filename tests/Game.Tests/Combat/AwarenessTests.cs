@@ -46,6 +46,7 @@ public class AwarenessTests
     [Theory]
     [InlineData("a wound", "sentry", .5, true), InlineData("the alarm", "sentry", .02, false), InlineData("a camera", "sentry", .02, false), InlineData("a door", "sentry", 1.5, false)]
     [InlineData("a wound that he looks into", "sentry", 3, true), InlineData("the alarm", "captor", 0, false), InlineData("a door", "captor", 0, false)]
+    [InlineData("a bullet beside him", "sentry", 3, true), InlineData("a bullet farther off", "sentry", 0, false)]
     public void Noise_and_wounds_wake_them(string what, string whom, double after, bool warns)
     {
         var range = new Range(level: 9);
@@ -60,6 +61,8 @@ public class AwarenessTests
                 break;
             case "the alarm": GoBodyAndSuprise.TriggerAlarmStartedEvent(); break;
             case "a camera": Template.Find("level/security camera")!.Make(new(0, 2, 0)).Get<AlarmDetector>()!.AlarmStarter(); break;
+            case "a bullet beside him": PlayerManager.BulletStruck.Raise(sentry.Head.Position + new Vector3(.5f, 0, -1.5f)); break;
+            case "a bullet farther off": PlayerManager.BulletStruck.Raise(sentry.Head.Position + new Vector3(3, 0, 0)); break;
             case "a door": PlayerManager.DoorKickEvent.Raise(); break;
         }
         var frames = 0;

@@ -4,6 +4,7 @@ namespace Brindle.Game;
 public sealed class Decisions : Component
 {
     const float HearBulletAfter = .5f, Startled = .3f;
+    const float BesideHead = 2;                         // metres from there to where a bullet strikes
 
     // ---- Bodies
     public bool CheckAround;
@@ -13,6 +14,8 @@ public sealed class Decisions : Component
     // ---- What else it hears and feels
     public bool AlarmListener, HearDoor;
     public float DoorHearDelay = 1.5f;
+
+    /// <summary>A wound sends it into the fight, a bullet that strikes beside its head to look.</summary>
     public bool HearBullet = true;
 
     /// <summary>The first wound sends it to look, instead of into the fight.</summary>
@@ -30,6 +33,7 @@ public sealed class Decisions : Component
     {
         Listen(PlayerManager.DoorKickEvent, HearDoorAndGoPointToShot);
         Listen(AlarmDetector.AlarmEvent, AlarmStarted);
+        Listen(PlayerManager.BulletStruck, HearStrike);
     }
 
     protected override void OnDisabled() => Cancel(CheckAroundFun);
@@ -61,8 +65,19 @@ public sealed class Decisions : Component
     void Find(SceneObject body)
     {
         FoundDeadBody = true;
+        surprise?.GoPoint = body;
+        Look();
+    }
+
+    /// <summary>Until it has understood, the player can still keep it quiet.</summary>
+    void HearStrike(Vector3 place)
+    {
+        if (HearBullet && !unit._isDead && Vector3.Distance(place, unit.Head.Position) < BesideHead) Look();
+    }
+
+    void Look()
+    {
         if (surprise == null) return;
-        surprise.GoPoint = body;
         surprise.Enabled = true;
         Rest();
     }
@@ -72,8 +87,7 @@ public sealed class Decisions : Component
         if (!Enabled || unit._isDead) return;
         if (WhenTakeDamageWakeEnemy && surprise != null)
         {
-            surprise.Enabled = true;
-            Rest();
+            Look();
             return;
         }
         surprise?.ShowAttention(Startled);

@@ -11,6 +11,10 @@ public sealed partial class PlayerManager
     /// <summary>The mark that stays there: on all, and on what has one of its own.</summary>
     public Template? DecalEffectOnGroundPrefab;
     public Dictionary<string, Template> SurfaceMarks = [];
+
+    /// <summary>Raised where one of his bullets meets something that isn't alive.</summary>
+    public static EventList<Vector3> BulletStruck = new();
+
     public Template? PlayerBullet, MuzzleEffect, MuzzleEffect2, ShellEffect, EnemyVehicleHitVFX;
 
     const float Range = 400;                            // metres, from which one still sees a splash
@@ -61,8 +65,8 @@ public sealed partial class PlayerManager
     {
         switch (hit.Tag)
         {
-            case "TrainingTarget":
-                HitTrainingTarget(hit);
+            case "TrainingTarget" or "Camera":
+                HitTarget(hit);
                 break;
             case "EnemyCollider" or "EnemyColliderLeg" when hit.Object.GetAbove<EnemyController>() is { } enemy:
                 HitBody(enemy, hit);
@@ -72,9 +76,6 @@ public sealed partial class PlayerManager
                 break;
             case "Hostage" when hit.Object.GetAbove<HostageController>() is { } hostage:
                 hostage.GetDamage(direction, hit.Point, hostage._health.Max / 10);
-                break;
-            case "Camera" when hit.Object.GetAbove<BWK_Health>() is { } camera:
-                HitThing(camera);
                 break;
             case "EnemyVehicle" when hit.Object.GetAbove<BWK_Health>() is { } vehicle:
                 vehicle.HealthDecrease(Damage);
@@ -97,20 +98,16 @@ public sealed partial class PlayerManager
         }
     }
 
-    void HitTrainingTarget(in Hit hit)
+    /// <summary>It counts like a kill when it breaks.</summary>
+    void HitTarget(in Hit hit)
     {
         DecalEffectOnGround(hit);
-        if (hit.Object.GetAbove<BWK_Health>() is { } target && HitThing(target) && Tutorial && _TotalKills >= _TotalEnemies) CompleteSoon();
-    }
-
-    /// <summary>It counts like a kill when it breaks, and then the answer is true.</summary>
-    bool HitThing(BWK_Health thing)
-    {
-        if (thing.isDead) return false;
-        thing.HealthDecrease(10);
-        HitMarked.Raise(thing.isDead);
-        if (thing.isDead) _TotalKills++;
-        return thing.isDead;
+        if (hit.Object.GetAbove<BWK_Health>() is not { isDead: false } target) return;
+        target.HealthDecrease(10);
+        HitMarked.Raise(target.isDead);
+        if (!target.isDead) return;
+        _TotalKills++;
+        if (Tutorial && _TotalKills >= _TotalEnemies) CompleteSoon();
     }
 
     void HitDummy(IFallingTarget dummy, in Hit hit)
@@ -140,7 +137,11 @@ public sealed partial class PlayerManager
     /// <summary>What flies off something when a bullet strikes it.</summary>
     Template? EffectOn(Substance substance) => SurfaceEffects.GetValueOrDefault($"{substance}") ?? DecalEffect;
 
-    void DecalEffectOnGround(in Hit hit) => MarkOn(hit, Vector3.Normalize(hit.Point - _mainCamera.Position));
+    void DecalEffectOnGround(in Hit hit)
+    {
+        MarkOn(hit, Vector3.Normalize(hit.Point - _mainCamera.Position));
+        BulletStruck.Raise(hit.Point);
+    }
 
     /// <summary>Where a bullet strikes what is drawn of something, it leaves a mark that goes along with it.</summary>
     internal void MarkOn(in Hit hit, Vector3 way, Template? otherwise = null)
