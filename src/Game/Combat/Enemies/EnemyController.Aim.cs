@@ -31,7 +31,7 @@ public sealed partial class EnemyController
         var fallen = manualTargetEnemyController is { _isDead: true } || manualTargetHostageController is { _isDead: true };
         if (fallen && !keepShootingDeadTarget || Friendly && manualShootTarget == null)
         {
-            (manualTargetEnemyController, manualTargetHostageController, manualShootTarget) = (null, null, null);
+            ForgetTarget();
             if (findNewManualTarget && NearestEnemy() is { } next) AssignManualTarget(next.Object);
             else TargetSwitch();
         }
@@ -41,10 +41,13 @@ public sealed partial class EnemyController
     EnemyController? NearestEnemy() =>
         Roster._allEnemyList.Where(unit => unit != this && unit.IsThere).MinBy(unit => Vector3.Distance(unit.Position, Position));
 
+    void ForgetTarget() => (manualTargetEnemyController, manualTargetHostageController, manualShootTarget) = (null, null, null);
+
     /// <summary>Back to the player.</summary>
     public void TargetSwitch()
     {
         if (Friendly) return;
+        ForgetTarget();
         _rotateTarget?.SetTargetNull();
         _rotateTarget?.SetCamera(Player._mainCamera);
         IkAssigner();
