@@ -32,6 +32,9 @@ public sealed class BossAi : Component
     public int Music;
     public EventList StartEvent, ReachTarget, RunToTargetEvent, HearBulletEvent, DeadEvent;
 
+    /// <summary>He has come to the last cover: from there he only has to run out.</summary>
+    public EventList LastCoverEvent;
+
     const float Pain = .5f;                             // seconds until he runs again
 
     EnemyController unit;
@@ -93,6 +96,7 @@ public sealed class BossAi : Component
         SpareForLater();
         leaves = Math.Max(leaves, Time.Now) + CoverTime;            // what he left early he stays longer here
         Call(LeaveCover, (float)(leaves - Time.Now));
+        if (covers == Covers.Length) LastCoverEvent.Raise();
     }
 
     /// <summary>Each cover that is still ahead keeps a part of his health, but not when he tries it again. On his way to the next, half of its part can be had.</summary>
