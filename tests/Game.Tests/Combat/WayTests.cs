@@ -163,7 +163,7 @@ public class WayTests
         range.Press(Key.V);
         Range.Wait(() => range.Player.CurrentPlayerTrigger == knife);
         Play.Frame((int)(Range.Hub.KnifeKillTime * 60) + 30);
-        Assert.True(target.Get<GoPointAndShot>()!.Enabled && !Range.Screens.KnifeButton.Object.ActiveInScene);
+        Assert.True(target.Get<GoPointAndShot>()!.Enabled && !Range.Screens.KnifeButton.Object.ActiveInScene && range.Player.IsZoomedIn);
         for (var shots = 0; shots < 9 && !target._isDead; shots++) range.Shoot(target);       // he moves
         Assert.True(target._isDead);
         Range.Wait(() => range.Player.CurrentPlayerTrigger == after);

@@ -11,6 +11,9 @@ public sealed partial class PlayerManager
 
     /// <summary>Strokes so far.</summary>
     public int KnifeSelectedIndex { get; private set; }
+
+    /// <summary>He has chosen to: whom he goes for knows nothing yet.</summary>
+    public bool BringsKnife => wayTo is { Knife: true, EnemyController._isDead: false };
     public bool MayUseKnife => knifeOffered || CurrentPlayerTrigger is { HoldsEnemy: true };
 
     /// <summary>The target stands at the waypoint after this one, and keeps him here until it is dealt with.</summary>
@@ -69,6 +72,7 @@ public sealed partial class PlayerManager
     public void KnifeButtonFunc()
     {
         if (KnifeSelectedEnemyController is not { _isDead: false } target) return;
+        if (BringsKnife) return;
         if (CurrentPlayerTrigger is not { Knife: true }) target.SelectedForKnife();
         else if (KnifeSelectedIndex < Strokes)
         {

@@ -50,13 +50,14 @@ public sealed partial class PlayerTrigger
         KnifeCamera?.Object.Active = false;
         RifleCamera.Object.LocalPosition = new(0, RifleCamera.Object.LocalPosition.Y, .5f);
         CoverCamera.Object.Active = true;
-        CoverCamera.Object.LocalPosition = CoverCamera.Object.LocalPosition with { X = .1f };
+        CoverCamera.Object.LocalPosition = CoverCamera.Object.LocalPosition with { X = 1 };        // or his back would hide whom he faces
 
         var player = _PlayerManager;
         player.SwitchGunWithKnife(false);
         player._animator?.Trigger("Walk");
         player.SetArmIk(1, false);
         player.ForgetKnifeTarget();
+        player.ZoomIn();                                // there is no cover, and no time to look for any
         pause = 1;
         Log.Say("Knife Canceled");
     }

@@ -174,6 +174,7 @@ public sealed partial class PlayerTrigger : Component
     {
         IsPlayerExit = true;
         _knifeTimer?.Kill();
+        Hub._uiManager.KnifeTimerImage.Fill = 0;
         OnPlayerTriggerExit.Raise();
         _PlayerManager.ActivateCameraNoise(true);
     }
