@@ -57,14 +57,14 @@ public sealed partial class GManager
         Show(ui.GunSemiShootGroup, he.IsAutoFire);
         Show(ui.GunAutoShootGroup, !he.IsAutoFire);
         Show(ui.KnifeButton, he.MayUseKnife);
-        Show(ui.KnifeHold, here is { HoldsEnemy: true });
+        Show(ui.KnifeHold, he.BringsKnife || here is { HoldsEnemy: true });           // so he has read it before his time runs
         Show(ui.KnifeFirstStroke, he.KnifeSelectedIndex == 0);
         Show(ui.KnifeSecondStroke, he.KnifeSelectedIndex > 0);
 
         // ---- How it goes
         Show(ui.BossHealth, _enemyLevelManager._allEnemyList.Exists(enemy => enemy is { isBoss: true, IsThere: true } && enemy._health.HealthAi < enemy._health.Max));
         Show(ui.IndicatorRoot, !first);
-        Show(ui.KillNumberRoot, !aims && !hideKillNumbers);
+        Show(ui.KillNumberRoot, !aims && !hideKillNumbers && ui.NewsBesideLens.Children.Count == 0);
         he.UpdateKillInfoUI();
         var clock = !first && (!aims || Time.Now < clockMatters);
         Show(ui.TopStarsRoot, clock && HasStars);

@@ -17,6 +17,8 @@ public sealed partial class GManager
     public float MessageDelayTime = .8f;
     public bool IsMessageShowed { get; private set; }
 
+    static readonly Vector3 aboveNews = new(0, -206, 0);
+
     bool descriptionShown;
     SceneObject? lastNews;
 
@@ -50,11 +52,13 @@ public sealed partial class GManager
     static Tween<Vector3> ShrinkAway(SceneObject message, float after, float seconds) =>
         message.ScaleTo(Vector3.Zero, seconds).After(after).With(Ease.BackIn).Then(() => message.Destroy());
 
+    SceneObject NewsPoint => _playerManager is { IsZoomedIn: true, LooksThroughScope: true } ? _uiManager.NewsBesideLens : _uiManager.HeadShotSpawnPoint;
+
     /// <summary>News of the fight, with an icon on either side.</summary>
     public void SendMessageScreenUI(string title, Sprite? left, Sprite? right, float delayTime, Vector3 spawnLocationOffset, Color leftColor, Color rightColor)
     {
         if (lastNews != null) lastNews.Destroy();       // they stand in the same place
-        var news = HeadShotMessageSystem03.Make(spawnLocationOffset, parent: _uiManager.HeadShotSpawnPoint);
+        var news = HeadShotMessageSystem03.Make(spawnLocationOffset, parent: NewsPoint);
         lastNews = news.Object;
         news.NormalMessage!.Active = true;
         news.MessageNormal!.Value = title;
@@ -75,7 +79,7 @@ public sealed partial class GManager
     /// <summary>News that takes nobody's place.</summary>
     public void NoteOnScreenUI(string title, Sprite? icon)
     {
-        var note = NoteTemplate.Make(parent: _uiManager.HeadShotSpawnPoint);
+        var note = NoteTemplate.Make(aboveNews, parent: NewsPoint);
         note.MessageNormal!.Value = title;
         note._Image01!.Sprite = icon;
     }

@@ -52,6 +52,9 @@ public sealed class UIManager : Component
 
     /// <summary>News of kills and stars are made below it.</summary>
     public SceneObject HeadShotSpawnPoint;
+
+    /// <summary>The same for who looks through a scope: where no target is.</summary>
+    public SceneObject NewsBesideLens;
     public SceneObject KillCamRoot, LastBulletFaster, LastBulletTriumph, SceneTitle, TopStarsRoot;
 
     /// <summary>Who is seen in a scene, and a line about him.</summary>
