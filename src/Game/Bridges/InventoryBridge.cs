@@ -23,7 +23,8 @@ public sealed class InventoryBridge : Component
     /// <summary>To be told before the level's stars are saved.</summary>
     public void LevelCompleted()
     {
-        foreach (var old in News.Children) old.Destroy();
+        foreach (var old in News.GetAllBelow<ItemNewsView>()) old.Object.Destroy();
+        News.Active = false;
         if (Hub.currentChapterType == ChapterTypeNames.PVP) return;
         var (before, now) = (Math.Max(Hub.GetLevelStar, 0), Hub.EarnedStars);
         if (now <= before) return;
@@ -37,6 +38,7 @@ public sealed class InventoryBridge : Component
     void Give(string item, int amount)
     {
         Inventory.AddItem(item, amount);
+        News.Active = true;
         var news = NewsTemplate.Make(parent: News);
         news.Amount.Value = $"+{amount}";
         news.Icon.Sprite = BWK_Inventory.Find(item)?.Icon;

@@ -61,17 +61,18 @@ public sealed partial class EOLScreenController
         yield return (KillCache > 1 ? "Kills" : "Kill", RewardIcon.Kills, KillCache, Coins(KillRewardCache));
         if (AccuracyCache >= 1) yield return ("% Accuracy", RewardIcon.Accuracy, AccuracyCache, Coins(AccuracyRewardCache));
         if (HeadshotCache >= 1) yield return (HeadshotCache > 1 ? "Headshots" : "Headshot", RewardIcon.HeadShots, HeadshotCache, Coins(HeadshotRewardCache));
-        if (goldReward && goldBardReward >= 1) yield return ("Bonus", RewardIcon.Gold, 0, Number(goldBardReward));
-        if (Hub.isOnExtraLevel && bonusLevelExtraMoney >= 1) yield return ("Extra", RewardIcon.Money, 0, Coins(bonusLevelExtraMoney));
+        if (goldReward && goldBardReward >= 1) yield return ("Bonus" + Why("for the win"), RewardIcon.Gold, 0, Number(goldBardReward));
+        if (Hub.isOnExtraLevel && bonusLevelExtraMoney >= 1) yield return ("Extra" + Why("for a special mission"), RewardIcon.Money, 0, Coins(bonusLevelExtraMoney));
         if (pvpChapterType)                             // what each is worth there, and the sum
         {
             yield return ("League Kills", RewardIcon.Kills, KillCache, $"{LeaguePoints(KillCache, 0)} XP");
             if (HeadshotCache >= 1) yield return ("League Headshots", RewardIcon.HeadShots, HeadshotCache, $"{LeaguePoints(0, HeadshotCache)} XP");
             yield return ("League XP", RewardIcon.League, LeaguePoints(KillCache, HeadshotCache), "");
         }
-        if (ExtraRewardCache >= 1) yield return ("Extra", RewardIcon.Money, 0, Coins(ExtraRewardCache));
+        if (ExtraRewardCache >= 1) yield return ("Extra" + Why("for the video"), RewardIcon.Money, 0, Coins(ExtraRewardCache));
     }
 
+    static string Why(string words) => $" <color=mute>{words}</color>";
     static string Number(int number) => number == 0 ? "" : $"{number}";
     static string Coins(int number) => number == 0 ? "" : $"${number}";
 
