@@ -23,13 +23,13 @@ public sealed partial class GManager
         if (_playerManager.isLastBulletFired && _playerManager.HurryOn()) LastBulletMoveSpeedUpSFX?.Play(Object);
     }
 
-    /// <summary>A rifle on automatic fires by itself; everything else when the button is let go.</summary>
+    /// <summary>A rifle on automatic has fired until now; everything else does so when the button is let go.</summary>
     public void ClickUp()
     {
         _playerManager.ZoomOutDelay();
-        _playerManager.Pressing = false;
-        var byItself = _playerManager.IsAutoFire && _playerManager.currentGunType == PlayerManager.PlayerGunType.Rifles;
-        if (_playerManager.IsZoomedIn && !byItself) _playerManager.ShotStart(true);
+        TriggerUp();
+        var automatic = _playerManager.IsAutoFire && _playerManager.currentGunType == PlayerManager.PlayerGunType.Rifles;
+        if (_playerManager.IsZoomedIn && !automatic) _playerManager.ShotStart(true);
     }
 
     /// <summary>One button for both, as the mouse has it: it aims first, and then fires as soon as it is pressed.</summary>
@@ -47,7 +47,7 @@ public sealed partial class GManager
     public void TriggerUp()
     {
         _playerManager.Pressing = false;
-        _playerManager.ShotStart(false);
+        _playerManager.StopFiring();
     }
 
     public void FocusDown()

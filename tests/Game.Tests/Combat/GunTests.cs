@@ -9,7 +9,7 @@ public class GunTests
     static Range WithRifle()
     {
         var range = new Range(player => player._playerGunStartType = PlayerManager.PlayerGunType.Rifles);
-        foreach (var guard in range.Guards) guard.Object.Active = false;         // automatic rifles fire at them by themselves
+        foreach (var guard in range.Guards) guard.Object.Active = false;
         return range.Aim();
     }
 
@@ -53,7 +53,7 @@ public class GunTests
     }
 
     [Fact]
-    public void An_automatic_rifle_fires_at_whoever_comes_into_sight_and_its_bullets_are_weaker()
+    public void Who_holds_the_button_while_he_raises_an_automatic_rifle_fires_at_whoever_comes_into_sight_and_its_bullets_are_weaker()
     {
         var range = WithRifle();
         var weapon = range.Player.CurrentWeaponOnFPSHand!;
@@ -63,12 +63,18 @@ public class GunTests
         guard.Object.Active = true;
         Play.Frame();
         range.LookAt(guard.Head.Position - Vector3.UnitY * .2f);
+        Play.Frame(60);
+        Assert.Equal(0, range.Player._TotalShot);       // nobody touches anything
+        range.Press(Key.MouseRight);
+        Play.Frame(30);
+        Input.Press(Key.MouseLeft);
         Play.Frame(20);
-        Assert.Equal(0, range.Player._TotalShot);
+        Assert.Equal((true, 0), (range.Player.IsZoomedIn, range.Player._TotalShot));
         Play.Frame(60);
         Assert.True(guard._isDead);
 
-        Play.Frame(10);
+        Input.Release(Key.MouseLeft);
+        Play.Frame();
         var shots = range.Player._TotalShot;
         Play.Frame(60);
         Assert.Equal(shots, range.Player._TotalShot);

@@ -18,7 +18,7 @@ partial class Gamer(int seed = 1, bool beginner = false)
     double Dares => beginner ? Math.Max(24.0 / Hub.SC_GlobalLevelIndex, 3) : 2;
 
     readonly Random chance = new(seed);
-    const double Burst = .25;                           // seconds of automatic fire
+    const double Burst = .6;                            // seconds of automatic fire, with which it follows its target; then it aims again
 
     Key? held;
     double holds;                                       // until then it doesn't let go
@@ -52,7 +52,11 @@ partial class Gamer(int seed = 1, bool beginner = false)
     {
         if (held is { } key)
         {
-            if (Time.Real < holds) return;
+            if (Time.Real < holds && !Player.Reloading && target != null && InSight(target))
+            {
+                Follow(target);
+                return;
+            }
             Release(key);
             held = null;
         }
@@ -132,14 +136,20 @@ partial class Gamer(int seed = 1, bool beginner = false)
             if (target != null) rest = Time.Real + (target.GetAbove<Vehicle>() is { } vehicle && met.Add(vehicle) ? Math.Max(Stares, Notices) : Notices);
             return;
         }
+        if (Follow(target) > (Player.IsAutoFire ? 3 * Near : Near)) return;
+        if (!HostageAhead) Press(Key.MouseLeft, .3 + .3 * chance.NextDouble());
+        if (Player.IsAutoFire) holds = Time.Real + Burst;
+        Slip();
+    }
+
+    /// <summary>By as much as its hand can in this frame. Tells how far it was off, in degrees.</summary>
+    float Follow(SceneObject target)
+    {
         var way = Away(target, Ahead(target)) + slip;
         var look = Player.CurrentPlayerTrigger!._lookControl!;
         var (move, most) = (way * (1 - MathF.Exp(-Swiftness * Time.RealDelta)) / (look.YawSpeed * .15f), Fastest * Time.RealDelta);
         MoveBy(move.Length() > most ? Vector2.Normalize(move) * most : move);
-        if (way.Length() > Near) return;
-        if (!HostageAhead) Press(Key.MouseLeft, .3 + .3 * chance.NextDouble());
-        if (Player.IsAutoFire) holds = Time.Real + Burst;
-        Slip();
+        return way.Length();
     }
 
     /// <summary>Aims anew, somewhere around a head or a little beside it.</summary>

@@ -8,7 +8,7 @@ public sealed partial class PlayerManager
     /// <summary>His own practice; weapons are quicker or slower themselves.</summary>
     public float ReloadSpeedMultipliar = 1;
 
-    /// <summary>From the moment a target is in sight until automatic fire begins, and what such bullets are worth.</summary>
+    /// <summary>For who holds the button since he raised the gun: from the moment a target is in sight until it fires. And what such bullets are worth.</summary>
     public float AutoFireStartDelayTime = .4f, autoFireDamageDebuff = .3f;
 
     readonly List<Action> OnRelaodEndAction = [];
@@ -19,7 +19,7 @@ public sealed partial class PlayerManager
     public bool Reloading { get; private set; }
     public bool IsAutoFire { get; private set; }
 
-    /// <summary>He fires because a target is in sight, not because the trigger is held.</summary>
+    /// <summary>He holds the button, and a target is in sight.</summary>
     public bool currentlyAutoFiring { get; private set; }
 
     // ---- The gun tells
@@ -51,12 +51,12 @@ public sealed partial class PlayerManager
     // ---- Fire
 
     /// <summary>The trigger is pulled, or let go.</summary>
-    public void ShotStart(bool shot) => ShotEvent.Raise(shot || currentlyAutoFiring);
+    public void ShotStart(bool shot) => ShotEvent.Raise(shot);
 
-    void StopFiring()
+    public void StopFiring()
     {
         currentlyAutoFiring = false;
-        Cancel(FireByItself);
+        Cancel(PullTrigger);
         ShotStart(false);
     }
 
@@ -67,7 +67,7 @@ public sealed partial class PlayerManager
         set => Preferences.SetInt("AutoFireSelected", value ? 1 : 0);
     }
 
-    /// <summary>The gun tells whether it can fire by itself.</summary>
+    /// <summary>The gun tells whether it can go on firing.</summary>
     public void IsGunAuto(bool able) => SetGunAuto(able && WantsBursts && !BeginsWithSingleShots);
 
     public void ChooseFireMode(bool automatic)
@@ -94,21 +94,14 @@ public sealed partial class PlayerManager
 
     void AutoFire(bool target)
     {
-        if (!IsAutoFire || !IsZoomedIn) return;
-        if (target && !currentlyAutoFiring)
-        {
-            currentlyAutoFiring = true;
-            Call(FireByItself, AutoFireStartDelayTime);
-        }
-        else if (!target && currentlyAutoFiring)
-        {
-            currentlyAutoFiring = false;
-            Cancel(FireByItself);
-            if (!Pressing) ShotStart(false);
-        }
+        target &= Pressing;
+        if (!IsAutoFire || !IsZoomedIn || target == currentlyAutoFiring) return;
+        currentlyAutoFiring = target;
+        if (target) Call(PullTrigger, AutoFireStartDelayTime);
+        else Cancel(PullTrigger);
     }
 
-    void FireByItself() => ShotStart(true);
+    void PullTrigger() => ShotStart(true);
 
     // ---- Reload
 

@@ -32,7 +32,7 @@ public sealed partial class PlayerManager : Component
     /// <summary>His first shot raises the alarm.</summary>
     public bool _AutoAlarmAfterFirstShot;
 
-    /// <summary>In quiet levels his rifle doesn't fire by itself until the player wants it to, whatever he chose before.</summary>
+    /// <summary>In quiet levels his rifle fires single shots until the player wants more, whatever he chose before.</summary>
     public bool BeginsWithSingleShots;
 
     /// <summary>A shot through one head can reach another.</summary>

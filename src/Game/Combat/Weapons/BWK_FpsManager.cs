@@ -38,7 +38,7 @@ public sealed class BWK_FpsManager : Component
     /// <summary>1 for a gun that fires single shots and 2 for an automatic one, its muzzle, its bullets and the size of its magazine.</summary>
     public EventList<int, SceneObject, int, int> InitEvent;
 
-    /// <summary>Whether the gun can fire by itself.</summary>
+    /// <summary>Whether the gun can go on firing.</summary>
     public EventList<bool> isAutoShootInfoEvent;
 
     readonly List<Action<BWK_FpsGun>> whenFPSGunAssigned = [];
