@@ -51,15 +51,15 @@ public class ScoreMatchTests(ITestOutputHelper output)
         Until(() => Hub.currentChapterType != ChapterTypeNames.PVP, 60, gamer.Act);
     }
 
-    /// <summary>For whoever balances them: how ten players fare once the first, easy matches are over.</summary>
+    /// <summary>For whoever balances them: how ten beginners fare in the first, easy matches, and ten players later.</summary>
     [Theory(Explicit = true)]
-    [InlineData(0), InlineData(1), InlineData(2)]
-    public void Ten_players_in(int arena)
+    [InlineData(0, true), InlineData(1, true), InlineData(2, true), InlineData(0, false), InlineData(1, false), InlineData(2, false)]
+    public void Ten_players_in(int arena, bool easy)
     {
         for (var seed = 1; seed <= 10; seed++)
         {
-            Start(arena, seed, easy: false);
-            var gamer = new Gamer(seed);
+            Start(arena, seed, easy);
+            var gamer = new Gamer(seed, beginner: easy);
             Until(() => Match.gameActive, 20, gamer.Act);
             Until(() => !Match.gameActive, 60, gamer.Act);
             output.WriteLine($"{Scenes.Current.Name}: {Match.playerScore} to {Match.botScore}, {Match.pvpEndState}");
@@ -80,15 +80,32 @@ public class ScoreMatchTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void Two_points_are_enough_in_the_first_matches_and_the_page_is_tidy_afterwards()
+    public void A_point_now_and_then_is_enough_in_the_first_matches_and_the_page_is_tidy_afterwards()
     {
         Start();
         Until(() => Match.gameActive, 20);
         Until(() => Match.botScore > 0, 20);
-        for (var i = 0; i < 2; i++) Match.IncreasePlayerScore();
-        Until(() => !Match.gameActive, 60);
-        Assert.Equal((2, 1, PVPManager.PVPEndState.Win), (Match.playerScore, Match.botScore, Match.pvpEndState));
+        Match.IncreasePlayerScore();
+        var next = Time.Now;
+        Until(() => !Match.gameActive, 60, () =>
+        {
+            if (Time.Now < next) return;
+            Match.IncreasePlayerScore();
+            next += 7;
+        });
+        Assert.Equal((Match.playerScore - 1, PVPManager.PVPEndState.Win), (Match.botScore, Match.pvpEndState));
         Assert.False(Hub.PvpController.PlayersRoot.Active);
+    }
+
+    [Theory]
+    [InlineData(true, 2), InlineData(false, 2), InlineData(false, 6)]
+    public void Who_rests_on_his_lead_is_overtaken(bool easy, int points)
+    {
+        Start(easy: easy);
+        Until(() => Match.gameActive, 20);
+        for (var i = 0; i < points; i++) Match.IncreasePlayerScore();
+        Until(() => !Match.gameActive, 60);
+        Assert.Equal((points, PVPManager.PVPEndState.Lose), (Match.playerScore, Match.pvpEndState));
     }
 
     [Fact]

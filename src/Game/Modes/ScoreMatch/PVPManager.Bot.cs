@@ -5,6 +5,8 @@ public sealed partial class PVPManager
 {
     const string EasyWinsKey = "PVPPlayerFakeWinCount";
     const float EasyShield = 50;                        // percent that hits hurt less in the first matches
+    const float EasyPace = .4f;                         // of his usual one, when he overtakes somebody there
+    const float Patience = 8;                           // seconds without a point of the player
 
     /// <summary>He lets new players win so often: one hit shows how it is done, and then he stays a point behind.</summary>
     public int letPlayerWinForFirstXGames = 2;
@@ -23,6 +25,10 @@ public sealed partial class PVPManager
     Animator botAnimator;
     bool botWinResult, easy;
     int botFirstpointsUntil;                            // seconds in which he always scores
+    double scored;                                      // when the player had his last point
+
+    /// <summary>He loses only to somebody who goes on: whoever rests on his lead is overtaken.</summary>
+    bool WantsToWin => botWinResult || Time.Now > scored + Patience;
 
     void SetupBot()
     {
@@ -64,8 +70,8 @@ public sealed partial class PVPManager
     void CheckIncreaseBotScore(float remaining)
     {
         var delay = Chance.Between(.8f, 1.9f);
-        if (botWinResult && botScore < playerScore + botLargestLead) IncreaseBotScore(playerScore < botScore ? .5f : .8f, delay);
-        else if (!botWinResult && botScore < playerScore - 1) IncreaseBotScore(.5f, delay);
+        if (WantsToWin && botScore < playerScore + botLargestLead) IncreaseBotScore((playerScore < botScore ? .5f : .8f) * (easy ? EasyPace : 1), delay);
+        else if (!WantsToWin && botScore < playerScore - 1) IncreaseBotScore(.5f, delay);
         if (remaining >= pvpTimer - botFirstpointsUntil) ForceIncreaseBotScore(delay);
     }
 
@@ -78,7 +84,7 @@ public sealed partial class PVPManager
 
     void IncreaseBotScore(float chance, float delay)
     {
-        if (Chance.Of(chance)) Run(ScoreLater(delay, always: botWinResult));
+        if (Chance.Of(chance)) Run(ScoreLater(delay, always: WantsToWin));
     }
 
     /// <summary>A point for him, whatever was decided.</summary>

@@ -27,7 +27,7 @@ public sealed partial class PVPManager
         yield return Wait.Until(() => !gameActive || Prey() != null);
         if (!gameActive || !always && botScore >= Limit || Prey() is not var (aim, fall)) yield break;
 
-        var head = botScore + 2 <= playerScore + (botWinResult ? botLargestLead : -1) && Chance.Of(botHeadShotChance / 100);
+        var head = botScore + 2 <= playerScore + (WantsToWin && !easy ? botLargestLead : -1) && Chance.Of(botHeadShotChance / 100);
         ShootAt(aim);
         fall();
         botScore += head ? 2 : 1;

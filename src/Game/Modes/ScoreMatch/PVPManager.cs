@@ -112,6 +112,7 @@ public sealed partial class PVPManager : Component
     void StartPVP()
     {
         gameActive = true;
+        scored = Time.Now;
         if (easy) Player.shield += EasyShield;
         PVPStartEvent.Raise();
         if (useTargetDummy) SetUpTargetDummies();
@@ -124,6 +125,7 @@ public sealed partial class PVPManager : Component
     {
         if (!gameActive) return;
         playerScore++;
+        scored = Time.Now;
         ShowScores(Screens.PVPPlayerScoreTexts, playerScore);
         AnswerPlayerScore();
     }
