@@ -3,8 +3,6 @@ namespace Brindle.Game;
 // The level's clock, and the stars that are lost to it and to alarms.
 public sealed partial class GManager
 {
-    const int Ambush = 5;                               // seconds
-
     static Color Red => Color.Parse("red");
 
     public LevelTimer _levelTimer;
@@ -45,6 +43,14 @@ public sealed partial class GManager
         _playerManager._StarEarnFromLevel = 3;
         _playerManager._StarEarnFromStealth = 1;
         if (!_MissionSettings.Tutorial) clock = Run(TimeringNow());        // who is learning has all the time
+    }
+
+    /// <summary>For who goes on after a loss. The stars that he has lost stay lost.</summary>
+    void RestartClock()
+    {
+        var (time, stealth) = (_playerManager._StarEarnFromLevel, _playerManager._StarEarnFromStealth);
+        TimerStartFunc();
+        (_playerManager._StarEarnFromLevel, _playerManager._StarEarnFromStealth) = (time, stealth);
     }
 
     public void TimerPause()
@@ -98,16 +104,8 @@ public sealed partial class GManager
             _comboManager.LastTenSeconds();
         }
         if (TimerCache == level.StarTime3) Flash(Timer05Sound);
-        if (TimerCache == level.StarTime2)
-        {
-            Flash(Timer04Sound);
-            LoseTimeStar(_uiManager.TopStars[1]);
-        }
-        if (TimerCache == level.StarTime1)
-        {
-            Flash(Timer03Sound);
-            LoseTimeStar(_uiManager.TopStars[2]);
-        }
+        if (TimerCache == level.StarTime2) LoseTimeStar(1, Timer04Sound);
+        if (TimerCache == level.StarTime1) LoseTimeStar(2, Timer03Sound);
     }
 
     void Flash(SimpleAudioEvent? sound)
@@ -117,11 +115,14 @@ public sealed partial class GManager
         _uiManager.TimerImageBackground.ColorTo(timerColor, .4f).From(Red);
     }
 
-    void LoseTimeStar(Image star)
+    /// <summary>So many are left, unless he had fewer before he was revived.</summary>
+    void LoseTimeStar(int left, SimpleAudioEvent? sound)
     {
-        _playerManager._StarEarnFromLevel--;
+        if (_playerManager._StarEarnFromLevel <= left) return;
+        _playerManager._StarEarnFromLevel = left;
+        Flash(sound);
         _comboManager.LostAStar();
-        DropStarAnimation(star.Object);
+        DropStarAnimation(_uiManager.TopStars[left].Object);
     }
 
     /// <summary>The rating of the time so far.</summary>
@@ -162,18 +163,16 @@ public sealed partial class GManager
 
     // ---- The star for not being noticed
 
-    /// <summary>Somebody opens fire. Who does so as soon as the level begins knew before, and that is no news.</summary>
-    public void LoseStealthStar() => LoseStealthStar(told: TimerCache >= Ambush);
-
-    void LoseStealthStar(bool told)
+    /// <summary>Somebody opens fire, or calls the others.</summary>
+    public void LoseStealthStar()
     {
         if (!HasPlayer || _playerManager._StarEarnFromStealth != 1) return;
         _musicManager.StopMusic(StartScreenTrack);
         _playerManager._StarEarnFromStealth = 0;
         _playerManager.StealthPercentage = (int)_playerManager.CalculateStealthPercentage();
-        if (!told || _playerManager.CurrentPlayerTrigger is { Vehicle: true }) return;          // in a chase everybody knows
+        if (_MissionSettings.IsAmbush || _playerManager.CurrentPlayerTrigger is { Vehicle: true }) return;          // they knew all along
         _storyController.EndOpening();                  // it may just be saying that nobody has noticed him
-        if (_playerManager._AutoAlarmAfterFirstShot) return;            // nobody could have kept it
+        if (!_MissionSettings.HasStealthStar) return;
         _comboManager.AlarmStartWarn();
         Timer05Sound?.Play(_playerManager._mainCamera.Object);
     }
@@ -182,6 +181,6 @@ public sealed partial class GManager
     public void AlarmStart()
     {
         HearShot();
-        if (HasPlayer && !_playerManager.LastBulletMoving) LoseStealthStar(told: true);
+        if (HasPlayer && !_playerManager.LastBulletMoving) LoseStealthStar();
     }
 }

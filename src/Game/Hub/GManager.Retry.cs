@@ -41,8 +41,7 @@ public sealed partial class GManager
         Resume();
         _playerManager.Revive();
         PlayMusicInLevelStart(PlayedCacheMusic);
-        ResetTopStars();                                // the clock begins again, and with it the stars
-        TimerStartFunc();
+        RestartClock();
         if (!_MissionSettings.Tutorial) _adIntegration.ShowBanner(true);
         ReportAfterLoss("revive");
         if (wonAfterLoss) LevelCompleted();

@@ -23,6 +23,12 @@ public sealed class MissionSettings : Component
     public int currentLevelIndex { get; private set; }
     public LevelMissionInfo? currentLevelMissionInfo { get; private set; }
 
+    /// <summary>Somebody fires as soon as the player is there.</summary>
+    public bool IsAmbush { get; private set; }
+
+    /// <summary>Not where the first shot wakes everybody, or where they wait for him: there nobody could keep it.</summary>
+    public bool HasStealthStar { get; private set; }
+
     static GManager Hub => GManager.instance;
     static UIManager Screens => Hub._uiManager;
 
@@ -54,14 +60,15 @@ public sealed class MissionSettings : Component
         if (Screens.TargetNameText != null) Screens.TargetNameText.Value = currentLevelMissionInfo?.MissionTitle ?? "";
         Screens.MissionDescriptionText.Value = currentLevelMissionInfo?.MissionDescription ?? "";
         Screens.LocationNameText.Value = currentLevelMissionInfo?.LocationName ?? "";
-        var stealth = !Tutorial && !Hub._playerManager._AutoAlarmAfterFirstShot;            // where the first shot wakes all, nobody can have that star
+        IsAmbush = Hub._enemyLevelManager._allEnemyList.Exists(enemy => enemy.FightsPlayer);
+        HasStealthStar = !Tutorial && !IsAmbush && !Hub._playerManager._AutoAlarmAfterFirstShot;
         Screens.TimePrizeText.Value = Tutorial ? "No clock today: a win is worth 3 stars" : string.Format(
-            "3 stars = <color=red>{0}s</color>\n2 stars = <color=red>{0}s</color>-<color=red>{1}s</color>\n1 star = <color=red>{1}s</color>-<color=red>{2}s</color>" + (stealth ? "\n100% Stealth = 1 additional star" : ""),
+            "3 stars = <color=red>{0}s</color>\n2 stars = <color=red>{0}s</color>-<color=red>{1}s</color>\n1 star = <color=red>{1}s</color>-<color=red>{2}s</color>" + (HasStealthStar ? "\n100% Stealth = 1 additional star" : ""),
             Hub.ReturnLevelStarTime1(), Hub.ReturnLevelStarTime2(), Hub.ReturnLevelStarTime3());
         foreach (var rule in Screens.StarRules) rule.Active = !Tutorial;
-        Screens.StealthRule.Active = stealth;
+        Screens.StealthRule.Active = HasStealthStar;
         Screens.BulletNumberText.Value = $"{Hub._playerManager._MaxBulletForLevel}";
-        Screens.EnemyNumberText.Value = $"{(Tutorial ? currentLevelMissionInfo?.EnemyCount : null) ?? Hub._playerManager._TotalEnemies}";      // the first one counts with another number than it has
+        Screens.EnemyNumberText.Value = $"{(Tutorial ? currentLevelMissionInfo?.EnemyCount : null) ?? Hub._enemyLevelManager.Expected}";      // the first one counts with another number than it has
         SetMapSetting();
     }
 

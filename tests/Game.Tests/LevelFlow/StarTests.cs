@@ -59,16 +59,45 @@ public class StarTests
         Assert.Equal(0, stage.Player._StarEarnFromStealth);
     }
 
-    /// <summary>Whoever fires as soon as the level begins knew of the player all along.</summary>
     [Theory]
-    [InlineData(1, 0), InlineData(10, 1)]
-    public void Fire_takes_it_too_but_is_news_only_later(double after, int news)
+    [InlineData("Harbour3", false), InlineData("Rooftops1", false), InlineData("Rooftops2", true), InlineData("Rooftops4", true)]
+    public void Who_is_offered_a_star_for_stealth_keeps_it_in_cover(string scene, bool offered)
+    {
+        var range = new Range(scene: scene, peace: false);
+        Play.Frame(60 * 40);
+        Assert.Equal((offered, offered ? 1 : 0), (Range.Screens.StealthRule.Active, range.Player._StarEarnFromStealth));
+    }
+
+    [Fact]
+    public void A_security_camera_sees_who_stays_up_warns_him_and_brings_another_one()
+    {
+        var range = new Range(scene: "Rooftops4", peace: false);
+        Assert.Equal("0/11", Range.Screens.KillNumberText.Value);
+        for (var times = 0; times < 3; times++)
+        {
+            range.Aim();
+            Play.Frame(60 * 5);
+            range.Press(Key.MouseRight, 60);
+        }
+        Assert.Equal(1, range.Player._StarEarnFromStealth);
+        range.Aim();
+        Play.Frame(60 * 9);
+        Assert.Equal((0, "0/12"), (range.Player._StarEarnFromStealth, Range.Screens.KillNumberText.Value));
+    }
+
+    [Fact]
+    public void What_was_lost_stays_lost_for_who_continues_after_a_death()
     {
         var stage = new Stage();
         stage.Begin();
-        Loop.Advance(after);
-        stage.Hub.LoseStealthStar();
-        Assert.Equal((0, news), (stage.Player._StarEarnFromStealth, stage.Screens.HeadShotSpawnPoint.Children.Count));
+        Loop.Advance(46);
+        stage.Hub.AlarmStart();
+        stage.Lose().Hub.Revive();
+        Assert.Equal((0, 2, 0), (stage.Hub.TimerCache, stage.Player._StarEarnFromLevel, stage.Player._StarEarnFromStealth));
+        Loop.Advance(50);
+        Assert.Equal(2, stage.Player._StarEarnFromLevel);
+        Loop.Advance(10);
+        Assert.Equal(1, stage.Player._StarEarnFromLevel);
     }
 
     /// <summary>There are two maps with five levels each, so level 11 is on the first one again.</summary>

@@ -34,6 +34,12 @@ public sealed class EnemyLevelManager : Component
 
     /// <summary>Who has yet to fall: the level is won when that is nobody.</summary>
     public int Left => _allEnemyList.Count + Awaited;
+
+    /// <summary>The same without those whom only an alarm would bring.</summary>
+    public int Expected => Left - _playerTrigger.Sum(waypoint => waypoint.Uncalled);
+
+    /// <summary>The mission ends with somebody, whoever else is left.</summary>
+    public bool EndsWithBoss { get; private set; }
     public int currentGroup { get; private set; }
 
     static GManager Hub => GManager.instance;
@@ -47,7 +53,9 @@ public sealed class EnemyLevelManager : Component
     /// <summary>Once, since he falls only once.</summary>
     public void AddEnemy(EnemyController enemy)
     {
-        if (!_allEnemyList.Contains(enemy)) _allEnemyList.Add(enemy);
+        if (_allEnemyList.Contains(enemy)) return;
+        _allEnemyList.Add(enemy);
+        EndsWithBoss |= IsDecisive(enemy);
     }
 
     public void AddHostage(HostageController hostage) => _allHostagesList.Add(hostage);
@@ -96,7 +104,9 @@ public sealed class EnemyLevelManager : Component
     }
 
     /// <summary>Whether the level is over as soon as that one falls: nobody else is left, or matters.</summary>
-    public bool IsWonWith(EnemyController enemy) => Left == 1 && _allEnemyList.Contains(enemy) || enemy.Get<BossAi>() is { LevelCompletedWhenDead: true }
+    public bool IsWonWith(EnemyController enemy) => Left == 1 && _allEnemyList.Contains(enemy) || IsDecisive(enemy);
+
+    bool IsDecisive(EnemyController enemy) => enemy.Get<BossAi>() is { LevelCompletedWhenDead: true }
         || _enemyGroupChecks.Find(group => group._EnemyGroup.Count > 0) is { MissionDone: true, _EnemyGroup: [var last] } && last == enemy;
 
     /// <summary>Whether the player can't go on from where he is as long as that one lives.</summary>

@@ -10,6 +10,9 @@ public sealed partial class PlayerTrigger
     public List<SceneObject> SpawnedEnemyList { get; } = [];
     public List<EnemyController> SpawnedEnemyControllersTemp { get; } = [];
 
+    /// <summary>How many wait for an alarm that may never be raised.</summary>
+    public int Uncalled => release == null && ExtraEnemiesSpawn && !SpawnWhenExitPreviousTrigger ? SpawnedEnemyControllersTemp.Count(Lives) : 0;
+
     public void SpawnExtraEnemiesInStart()
     {
         if (_SpawnOnce || _enemySpawnerDatas.Count == 0 || _PlayerManager.isLastBulletFired || !DisableDeadList && DeadList.Count == 0) return;
