@@ -8,6 +8,7 @@ sealed class RunView
     const float Close = 2.5f, Much = .25f, Long = .5f;  // metres, of the picture, seconds
 
     readonly Queue<Vector3> looks = [];
+    (string Level, int Number) goal;
     float full;
 
     public SortedSet<string> Faults { get; } = [];
@@ -15,6 +16,7 @@ sealed class RunView
     /// <summary>Once after each frame.</summary>
     public void Watch(PlayerManager player)
     {
+        WatchGoal();
         if (player.CurrentPlayerTrigger is not { IsPlayerExit: true, Vehicle: false } || player.isLastBulletFired || GManager.instance.Cutaway is { ActiveInScene: true } || !GManager.instance.InFight)
         {
             looks.Clear();
@@ -30,6 +32,18 @@ sealed class RunView
         if (full > Long) Tell("is full of something close");
 
         void Tell(string fault) => Faults.Add($"The view {fault} after {Scenes.Current.Name}'s {player.CurrentPlayerTrigger!.Object.Name}");
+    }
+
+    /// <summary>Who is told how many he has to beat has to beat so many, or more who came to help them.</summary>
+    void WatchGoal()
+    {
+        var hub = GManager.instance;
+        if (hub.IsLevelFailed || hub.Phase == LevelPhase.BeforeStart) goal = default;
+        if (!hub.InFight && !hub.IsLevelCompleted || hub.hideKillNumbers || hub._uiManager.KillNumberText.Value.Split('/') is not [var felled, var all]) return;
+        var now = (Scenes.Current.Name, int.Parse(all));
+        if (now.Name == goal.Level && now.Item2 < goal.Number) Faults.Add($"{now.Name} asks for {now.Item2} instead of {goal.Number}");
+        if (hub.IsLevelCompleted && felled != all) Faults.Add($"{now.Name} is won with {felled} of {all}");
+        goal = now;
     }
 
     /// <summary>The ground doesn't count.</summary>
