@@ -59,8 +59,8 @@ public sealed partial class PlayerManager
     /// <summary>Hits in percent of all shots.</summary>
     public int Accuracy() => _TotalShot == 0 ? 0 : (int)((_TotalShot - _TotalMiss) / (float)_TotalShot * 100);
 
-    /// <summary>Whom he has felled, of those and all who are left. Where only the boss has to fall, there is no number to reach.</summary>
-    public void UpdateKillInfoUI() => Screens.KillNumberText.Value = Roster.EndsWithBoss ? $"{_TotalKills}" : $"{_TotalKills}/{_TotalKills + Roster.Expected}";
+    /// <summary>Whom he has felled, of those and all who are left. Where only the boss has to fall, he is what is told.</summary>
+    public void UpdateKillInfoUI() => Screens.KillNumberText.Value = Roster.EndsWithBoss ? "Boss" : $"{_TotalKills}/{_TotalKills + Roster.Expected}";
 
     /// <summary>The same: the roster needs no recount.</summary>
     public void KillInfoUI() => UpdateKillInfoUI();
