@@ -54,7 +54,7 @@ sealed class Photographer
         var (best, begun, aiming) = (0f, Time.Real + Talk, 0f);
         PlayUntil(() =>
         {
-            aiming = Player is { IsZoomedIn: true, isLastBulletFired: false } ? aiming + Time.RealDelta : 0;
+            aiming = Player is { IsZoomedIn: true, isLastBulletFired: false, CurrentBulletNumber: > 0 } ? aiming + Time.RealDelta : 0;
             if (Time.Real > begun && aiming > 1 && wanted() && Scenes.First<RadioView>() == null && Worth() is var worth && worth > best * Better)
             {
                 best = worth;

@@ -40,7 +40,7 @@ do
 while (!onStart());                                     // there were news
 photographer.Take("map");
 
-photographer.TakeBest("fight", "Rooftops4", () => !screens().FocusSniperImage.Object.ActiveInScene);
+photographer.TakeBest("fight", "Rooftops4", () => !screens().FocusSniperImage.Object.ActiveInScene && GManager.instance._playerManager.CurrentPlayerTrigger is { SlowMotion: false });
 photographer.TakeBest("aim", "Rooftops3", () => screens().FocusSniperImage.Object.ActiveInScene);
 
 photographer.Start("CoastRoad");
