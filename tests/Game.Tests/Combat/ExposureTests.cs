@@ -4,11 +4,11 @@ namespace Brindle.Tests;
 /// <summary>When shots hurt the marksman, and how much.</summary>
 public class ExposureTests
 {
-    static Range UnderFire()
+    static Range UnderFire(bool alarm = true)
     {
         var range = new Range();
         foreach (var guard in range.Guards) guard.StopCharacterMove = guard.Get<GoPointAndShot>()!.Enabled = true;       // the test fires for them
-        GoBodyAndSuprise.TriggerAlarmStartedEvent();
+        if (alarm) GoBodyAndSuprise.TriggerAlarmStartedEvent();
         return range;
     }
 
@@ -118,6 +118,25 @@ public class ExposureTests
             Assert.Equal(hurts, Hurts(range));
             range.Press(Key.MouseRight);
             Play.Frame(30);
+        }
+    }
+
+    /// <summary>Where nobody has raised an alarm, each kill once hid the bar while the others went on hitting him.</summary>
+    [Fact]
+    public void Only_who_sees_a_full_bar_can_be_hit_also_after_a_kill()
+    {
+        var range = UnderFire(alarm: false);
+        GoPointAndShot.IsEnemyShooting = true;
+        range.Aim();
+        var bar = Range.Screens._attentionBar;
+        var frames = (int)(Range.Hub.CoverTime * 60) + 2;
+        foreach (var fallen in range.Guards)
+        {
+            Play.Frame(frames);
+            Assert.Equal((true, 1f), (bar.Object.ActiveInScene, bar.Fill));
+            fallen.Finish(default, fallen.Head.Position);
+            Play.Frame(2);
+            Assert.Equal(bar.Object.ActiveInScene && bar.Fill == 1, Hurts(range, 1));
         }
     }
 

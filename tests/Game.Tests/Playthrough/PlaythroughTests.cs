@@ -13,6 +13,7 @@ public class PlaythroughTests(ITestOutputHelper output)
     int? storyPlace;                                    // the number of the level by which its people are as strong as they are
     int patience = 4;                                   // how often a level may be lost
     readonly Dictionary<string, int> hurtAt = [];       // by waypoint
+    readonly List<string> hitEarly = [];                // where a hit came although he saw no full bar
     readonly RunView view = new();
     int purse, earned;                                  // what he had a frame ago, and what has come in
 
@@ -21,6 +22,7 @@ public class PlaythroughTests(ITestOutputHelper output)
     {
         foreach (var result in Story()) Tell(result);
         Assert.Empty(view.Faults);
+        Assert.Empty(hitEarly);
     }
 
     /// <summary>For whoever balances the game: how ten players fare on average.</summary>
@@ -40,6 +42,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             double Mean(Func<Result, double> number) => level.Average(number);
             Tell(new(level.Key, Mean(one => one.Lost), Mean(one => one.Seconds), Mean(one => one.Accuracy), Mean(one => one.Heads), Mean(one => one.Damage), Mean(one => one.Money)));
         }
+        Assert.Empty(hitEarly);
     }
 
     void Tell(Result result) => output.WriteLine(
@@ -198,6 +201,7 @@ public class PlaythroughTests(ITestOutputHelper output)
             player._health.HealthDecreaseValue += hurt =>
             {
                 damage += hurt;
+                if (hurt > 0 && Hub._uiManager._attentionBar is not { Fill: 1, Object.ActiveInScene: true }) hitEarly.Add($"{level}, {player.CurrentPlayerTrigger?.Object.Name}");
                 if (hurt > 0 && player.CurrentPlayerTrigger is { } here) hurtAt[here.Object.Name] = hurtAt.GetValueOrDefault(here.Object.Name) + hurt;
             };
             PlayUntil(() => Hub.IsLevelCompleted || Hub.IsLevelFailed, 300);

@@ -22,6 +22,7 @@ public sealed partial class PlayerManager
     public float lentArmor { get; private set; }
 
     bool TimerStarter, knowsCover;
+    bool found;                                         // one of those who fight him has fired, whoever has fallen since
     float timer;
     double nextMiss;                                    // that is heard
     Tween? flash, mark;
@@ -31,7 +32,7 @@ public sealed partial class PlayerManager
     public bool IsDead { get; private set; }
 
     /// <summary>Somebody is looking for him. After an alarm all do who fight him: between two waves that is nobody.</summary>
-    public bool TheyLook => (GoPointAndShot.IsEnemyShooting || AlarmStart) && CurrentPlayerTrigger is not { IsOver: true } && AnyWithin(float.PositiveInfinity);
+    public bool TheyLook => (found || AlarmStart) && CurrentPlayerTrigger is not { IsOver: true } && AnyWithin(float.PositiveInfinity);
 
     bool AnyWithin(float metres)
     {
@@ -62,13 +63,13 @@ public sealed partial class PlayerManager
 
     void DamageTimer()
     {
+        found = (found || GoPointAndShot.IsEnemyShooting) && AnyWithin(float.PositiveInfinity);
         if (!TimerStarter) return;
         var bar = Screens._attentionBar;
         if (!TheyLook)
         {
             bar.Fill = 0;
-            Screens._attentionText.Active = false;
-            if (AlarmStart) ResetDamageTimer();         // those who come next have to find him first
+            ResetDamageTimer();                         // those who come next have to find him first
             return;
         }
         timer += Time.Delta * Hub.SlowMotionMultiplier;         // slow people take longer to aim
