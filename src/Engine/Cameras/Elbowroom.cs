@@ -32,7 +32,8 @@ sealed class Elbowroom
         var (watched, walls) = (view.Watched.At, view.Watched.Walls);
         var (way, first) = (view.Position - watched, part == null);
         for (var i = -Widest; i <= Widest; i++) feelers[i + Widest] = Free(watched, Vector3.Transform(way, Angles.Turn(i * Between)), walls);
-        Swing(Freest() * Between * view.Watched.Swings, first);
+        var freest = Freest() * Between * view.Watched.Swings;
+        swing = first ? freest : freest + Easing.Settle(swing - freest, ref speed, Lag);
 
         var turn = Angles.Turn(swing);
         way = Vector3.Transform(way, turn);
@@ -86,18 +87,6 @@ sealed class Elbowroom
         for (var i = 0; i < feelers.Length; i++)
             if (MathF.Abs(i - Widest - at) is var aside and < far) free = MathF.Min(free, 1 - (1 - feelers[i]) * (1 - aside / far) * (1 - aside / far));
         return free;
-    }
-
-    /// <summary>A spring that comes to rest without swinging back.</summary>
-    void Swing(float to, bool first)
-    {
-        if (first) (swing, speed) = (to, 0);
-        var pace = 2 / Lag;
-        var behind = swing - to;
-        var change = (speed + pace * behind) * Time.Delta;
-        var fade = MathF.Exp(-pace * Time.Delta);
-        speed = (speed - pace * change) * fade;
-        swing = to + (behind + change) * fade;
     }
 
     /// <summary>How far it moves from what is above, below and beside its view.</summary>

@@ -23,19 +23,17 @@ public sealed class SoftTurn : Component
     /// <summary>It turns from there on, whatever it hangs on: for a view that comes from elsewhere.</summary>
     public void From(Quaternion view) => (yaw, goal, speed) = (Yaw(view), Yaw(view), 0);
 
-    /// <summary>A spring that comes to rest without swinging, behind a goal that turns evenly.</summary>
+    /// <summary>It settles behind a goal that turns evenly.</summary>
     protected override void OnFollow()
     {
         if (Time.Delta == 0) return;
-        var (pace, most) = (2 / Lag, Fastest * Time.Delta);
+        var most = Fastest * Time.Delta;
         var step = Math.Clamp(MathF.IEEERemainder(Find() - goal, 360), -most, most);
         var even = step / Time.Delta;
         var (behind, drift) = (yaw - goal + even * Lag, speed - even);
-        var change = (drift + pace * behind) * Time.Delta;
-        var fade = MathF.Exp(-pace * Time.Delta);
         goal += step;
-        speed = even + (drift - pace * change) * fade;
-        yaw = goal - even * Lag + (behind + change) * fade;
+        yaw = goal - even * Lag + Easing.Settle(behind, ref drift, Lag);
+        speed = even + drift;
         Object.LocalRotation = Angles.Turn(yaw - Above);
     }
 

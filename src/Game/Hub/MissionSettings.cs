@@ -43,7 +43,7 @@ public sealed class MissionSettings : Component
         if (!Hub.TestGlobalLevel)
         {
             Tutorial = Hub.SC_GlobalLevelIndex == 1;
-            if (Tutorial) Hub._playerManager._TotalEnemies = 5;
+            if (Tutorial) Hub._playerManager._TotalEnemies = PlayerManager.TargetsOfTheTutorial;
         }
         LevelNumber = Hub.SC_CurrentLevelIndex + 1;
         SetStartScreen();

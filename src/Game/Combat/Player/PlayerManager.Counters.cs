@@ -3,7 +3,8 @@ namespace Brindle.Game;
 // What he has done in this level.
 public sealed partial class PlayerManager
 {
-    const int TargetsOfTheTutorial = 5, BulletsOfTheTutorial = 100;
+    internal const int TargetsOfTheTutorial = 5;
+    const int BulletsOfTheTutorial = 100;
 
     /// <summary>Somebody fell by a shot in the head.</summary>
     public static EventList HeadShotCounted = new();
