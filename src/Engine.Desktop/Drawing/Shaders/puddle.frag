@@ -1,7 +1,7 @@
 #include air.glsl
 in vec3 at;
 out vec4 color;
-uniform vec3 eye, middle, below;
+uniform vec3 eye, middle, above, below;
 uniform vec2 size;
 uniform float fog, clear, near, dry;    // near: how much of the place is mirrored, rather than only the sky; dry: 1 for a mere stain
 uniform sampler2D scene;                // the place upside down
@@ -25,20 +25,19 @@ void main() {
     vec2 slope = cos(vec2(at.x * 5.0 + at.z * 3.0 + time * 0.9, at.z * 6.0 - at.x * 2.0 + time * 1.1)) * 0.004;
     vec3 m = reflect(d, normalize(vec3(slope.x, 1.0, slope.y)));
     m.y = abs(m.y);
-    float wet = 1.0 - smoothstep(0.55, 0.76, r), water = 1.0 - smoothstep(0.53, 0.59, r);
+    float wet = 1.0 - smoothstep(0.54, 0.72, r), water = 1.0 - smoothstep(0.54, 0.58, r);
     if (wet <= 0.0) discard;
-    float edge = 1.0 - abs(d.y), mirror = 0.2 + 0.72 * edge * edge * edge;
+    float gleam = 0.3 - 0.15 * near;        // with only the sky in it, it would else be a shadow
+    float edge = 1.0 - abs(d.y), mirror = gleam + 0.62 * edge * edge * edge;
     // Roofs that nobody looks up to compare: they move past as one walks, and so it is water.
     float run = length(m.xz) + 0.01;
     vec2 block = floor((at.xz + m.xz / run * 9.0) * 0.31);
     float roof = 0.14 + 0.3 * fract(sin(block.x * 12.9 + block.y * 78.2) * 437.58);
-    // Its sky is that above the horizon, which is the brightest: a dark puddle would be a hole.
-    vec3 air = haze(m * vec3(1.0, 0.5, 1.0)), sky = shown(air), image = shown(mix(below * 0.25 + air * 0.35, air, smoothstep(-0.012, 0.012, m.y / run - roof)));
+    vec3 air = haze(m * vec3(1.0, 0.5, 1.0)), sky = shown(air), image = shown(mix(below * 0.3 + air * 0.2, air, smoothstep(-0.02, 0.02, m.y / run - roof)));
 #if !FAST
     vec4 place = texture(scene, (gl_FragCoord.xy / picture + slope) * part);
-    image = mix(image, place.rgb + sky * (1.0 - place.a), near * 0.45);
+    image = mix(image, place.rgb + sky * (1.0 - place.a), near);
 #endif
-    image = mix(image, vec3(dot(image, vec3(0.3, 0.6, 0.1))), 0.2);     // water is paler than what it shows
     vec3 light = vec3(0.0);
     vec2 aside = normalize(vec2(-d.z, d.x) + 1e-5);
     for (int i = 0; i < mirrored; i++) {    // drawn out towards the eye, as on all water
@@ -46,8 +45,8 @@ void main() {
         float x = dot(off.xz, aside), y = off.y;
         light += mirroredLight[i] * (3.0 * exp(-x * x * 2200.0 - y * y * 260.0) + 0.2 * exp(-x * x * 160.0 - y * y * 24.0)) * mirror;
     }
-    // The shallower, the more one sees of the ground.
-    float deep = water * (0.45 + 0.55 * smoothstep(0.59, 0.3, r));
-    float brim = (r - 0.55) * 28.0;         // where it meets the ground, it shines
-    color = vec4((image * mirror + shown(light)) * deep + sky * 0.12 * max(1.0 - brim * brim, 0.0), mix(0.08 * wet, 0.08 + mirror * 0.55, deep)) * clarity;
+    // Wet ground is dark, and the water on it adds only what it mirrors. Where it meets the far bank, it shines.
+    float brim = (r - 0.535) * 30.0, bank = max(dot(normalize(at.xz - middle.xz), d.xz / length(d.xz)), 0.0);
+    light += above * max(1.0 - brim * brim, 0.0) * bank * gleam;
+    color = vec4((image * mirror + shown(light)) * water, mix(0.2 * wet, 1.0 - 0.64 * (1.0 - mirror), water)) * clarity;
 }
