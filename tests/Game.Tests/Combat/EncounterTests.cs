@@ -241,12 +241,19 @@ public class EncounterTests
     public void Who_is_freed_follows_him_unless_she_is_dead()
     {
         var range = new Range();
-        var (her, other) = (Template.Find("people/captive")!.Make(new(0, 0, -12)).Get<HostageController>()!, Template.Find("people/captive")!.Make(new(3, 0, -12)).Get<HostageController>()!);
+        var (her, other) = (Template.Find("people/captive")!.Make(new(8, 0, -4)).Get<HostageController>()!, Template.Find("people/captive")!.Make(new(3, 0, -12)).Get<HostageController>()!);
         foreach (var held in (HostageController[])[her, other]) held.EnemyRegister(range.Guards[0]);
         Play.Frame(2);
         other.GetDamage(default, default, 1000);
         range.Guards[0].Finish(default, default);
-        Range.Wait(() => Vector3.Distance(her.Position, range.Player.HostagePoint!.Position) < .5f);
+        var place = range.Player.HostagePoint!;
+        var past = 0f;                                                      // on which side of him she goes around his cover
+        Range.Wait(() =>
+        {
+            if (place.Parent!.FromWorld(her.Position) is { Z: > -1 } at && past == 0) past = at.X;
+            return Vector3.Distance(her.Position, place.Position) < .5f;
+        });
+        Assert.True(past * place.LocalPosition.X > 0, $"{past} {place.LocalPosition.X}: past his eyes");
         Assert.False(other.Rescued || other._agent.Enabled);
     }
 

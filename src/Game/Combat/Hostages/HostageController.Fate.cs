@@ -4,8 +4,10 @@ namespace Brindle.Game;
 public sealed partial class HostageController
 {
     const float BarSeconds = 2;
+    static readonly Vector3 CoverEnd = new(2.6f, 0, -4);
 
     double flinches;                                    // next
+    SceneObject? besideHim;                             // the place that she has come around the cover for
 
     public void GetDamage(Vector3 direction, Vector3 hitPoint, int damage)
     {
@@ -71,7 +73,9 @@ public sealed partial class HostageController
     /// <summary>Behind his cover she makes herself small, and every shot goes through her.</summary>
     void Follow(PlayerManager player)
     {
-        _agent.Destination = (player.HostagePoint ?? player.Object).Position;
+        var place = player.HostagePoint;
+        if (place?.Parent is not { } cover || _agent is { Pending: false, Arrived: true } || cover.FromWorld(Position).Z > CoverEnd.Z) besideHim = place;
+        _agent.Destination = place == besideHim ? (place ?? player.Object).Position : place!.Parent!.ToWorld(CoverEnd with { X = MathF.CopySign(CoverEnd.X, place.LocalPosition.X) });
         var hides = player is { HostagePoint: not null, CurrentPlayerTrigger.Cover: true } && _agent is { Pending: false, Arrived: true };
         if (hides && !_animator.Is("Hiding")) Object.TurnTo(player.HostagePoint!.Rotation, .3f);
         _animator.Set("Hiding", hides);
