@@ -45,7 +45,7 @@ public sealed partial class GManager
         Show(ui.ZoomOutSeated, here is { Vehicle: true });
         Show(ui._playerHealthBarRoot, aims || he._health.HealthAi < he._health.Max || ui.HealthGained.Object.Active);
         Show(ui._attentionBar, aims && he.TheyLook);
-        Show(ui.ReloadImage, he.Reloading);
+        Show(ui.ReloadImage, he.Reloading && here is { IsPlayerExit: false });
         Show(ui.FocusSniperImage, he.LooksThroughScope);
         Fade(ui.FocusImage, aims && !scope ? ui.FocusColor.A : ui.NormalColor.A);
         Fade(ui.FocusSniperImage, scope ? ui.FocusSniperColor.A : ui.NormalColor.A);

@@ -26,7 +26,10 @@ public class WayTests
         var range = LongWay(() => next = Range.AddWaypoint(ahead, waypoint => (waypoint.Cover, waypoint.ChangeWeaponTo) = (true, PlayerTrigger.ChangeWeaponType.Rifles)));
         ShootAll(range);
         range.Press(Key.R);
-        Assert.True(range.Player.Reloading);
+        Assert.Equal((true, true), (range.Player.Reloading, Range.Screens.ReloadImage.Object.Active));
+        Range.Wait(() => range.Player.CurrentPlayerTrigger!.IsPlayerExit);
+        Play.Frame();
+        Assert.Equal((true, false), (range.Player.Reloading, Range.Screens.ReloadImage.Object.Active));
         Range.Wait(() => range.Player.CurrentPlayerTrigger == next);
         Play.Frame(60);
         Assert.Equal((PlayerManager.PlayerGunType.Rifles, false, false, 30), (range.Player.currentGunType, range.Player.Reloading, range.Player.gunSwitchQueued, range.Player.CurrentBulletNumber));
