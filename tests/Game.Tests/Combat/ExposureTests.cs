@@ -121,7 +121,7 @@ public class ExposureTests
         }
     }
 
-    /// <summary>Where nobody has raised an alarm, each kill once hid the bar while the others went on hitting him.</summary>
+    /// <summary>Whether or not somebody has raised the alarm: the bar stays while others go on firing.</summary>
     [Fact]
     public void Only_who_sees_a_full_bar_can_be_hit_also_after_a_kill()
     {
