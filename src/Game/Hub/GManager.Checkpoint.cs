@@ -48,6 +48,8 @@ public sealed partial class GManager
     /// <summary>A gun or a pack of upgrades, by turns where there are both. Where the win brings a weapon, that is enough.</summary>
     bool OpenOffer()
     {
+        tempGunOfferAvailable = false;
+        if (!Videos.Offered) return false;
         var toSnipers = _playerManager.CurrentPlayerTrigger is { } waypoint && waypoint != null && waypoint.ChangeWeaponTo == PlayerTrigger.ChangeWeaponType.Snipers;
         tempGunOfferAvailable = offerTemporaryBetterGun && !(FreeGunOffer && _eolReward.IsNearlyFull) && !_playerManager.tempGunEquipped && !toSnipers && temporaryGunOffer.CheckAvailability();
         if (!tempGunOfferAvailable) return false;

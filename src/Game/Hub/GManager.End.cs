@@ -102,8 +102,6 @@ public sealed partial class GManager
     public void LevelFailed(string reason)
     {
         if (IsLevelCompleted || IsLevelFailed) return;
-        ShowFailButtons(true);
-        foreach (var button in ConfirmButtons) button.Object.Parent!.Active = true;
         _uiManager.ConfirmRestartRoot.Active = false;
         TellLoss(reason);
         ending = Run(ShowLoss(_uiManager.FailScreen));

@@ -19,7 +19,6 @@ public sealed partial class GManager
 
     static readonly Vector3 aboveNews = new(0, -206, 0);
 
-    bool descriptionShown;
     SceneObject? lastNews;
 
     /// <summary>A notice, unless one has just been shown.</summary>
@@ -119,7 +118,7 @@ public sealed partial class GManager
 
     public void SendOperatorMessage(string message) => _storyController.SendNewMessageFromOperator(message, 2);
 
-    public void MenuDescriptionSwitch() => _uiManager.MenuDescriptionRoot.Active = descriptionShown = !descriptionShown;
+    public void MenuDescriptionSwitch() => _uiManager.MenuDescriptionRoot.Active ^= true;
 
     /// <summary>Adds a text to another letter by letter.</summary>
     public static IEnumerator<Wait> ShowTextOneByOne(string text, Text element, float delayBetweenLetters)

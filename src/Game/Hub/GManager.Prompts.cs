@@ -8,6 +8,8 @@ public sealed partial class GManager
     // ---- Explanations
     public bool ShowRifleInfoFirstTime, ShowSniperInfoFirstTime;
     public Template<LessonView>? OnBoardPopup;
+
+    /// <summary>Without one, only a dot on the tab or the map tells that something has opened.</summary>
     public Template<InvitationView>? OnBoardPopup_PVP_Prefab, OnBoardPopup_BattlePass_Prefab, OnBoardPopup_SpecOps;
 
     /// <summary>Come where those lead to. Without them the page there is enough.</summary>
@@ -99,7 +101,7 @@ public sealed partial class GManager
 
     public void OnboardingPopup_PVP()
     {
-        if (FirstTime("PVPFirstTime")) ShowPopup(OnBoardPopup_PVP_Prefab, () =>
+        if (FirstTime("PVPFirstTime")) Invite(OnBoardPopup_PVP_Prefab, OnBoardPopup_PVPMenu_Button!, () =>
         {
             OnBoardPopup_PVPMenu_Button!.Click();
             if (OnBoardPopup_PVPStart_Prefab != null) ShowPopup(OnBoardPopup_PVPStart_Prefab, OnBoardPopup_PVPSearchStart_Button!.Click);
@@ -108,7 +110,13 @@ public sealed partial class GManager
 
     public void OnboardingPopup_BattlePass()
     {
-        if (FirstTime("BattlePassFirstTime")) ShowPopup(OnBoardPopup_BattlePass_Prefab, OnBoardPopup_BattlePass_MenuButton!.Click);
+        if (FirstTime("BattlePassFirstTime")) Invite(OnBoardPopup_BattlePass_Prefab, OnBoardPopup_BattlePass_MenuButton!, OnBoardPopup_BattlePass_MenuButton!.Click);
+    }
+
+    void Invite(Template<InvitationView>? template, Button tab, Action onButton)
+    {
+        if (template != null) ShowPopup(template, onButton);
+        else tab.Get<MenuButton>()?.NotificationPipControl(true);
     }
 
     /// <summary>Tabs tell when they open. Who left the game before he came back to them hears of it here.</summary>
@@ -126,7 +134,7 @@ public sealed partial class GManager
     {
         if (value != SpecialOpsUnlockLevel || !FirstTime("SpecOpsFirstTime")) return;
         Preferences.SetInt("SpecialOpsUnlocked", 1);
-        ShowPopup(OnBoardPopup_SpecOps, () =>
+        if (OnBoardPopup_SpecOps != null) ShowPopup(OnBoardPopup_SpecOps, () =>
         {
             new ExtraPoint(_mapController.ExtraPoints[0].Get<UIAssigner>()!).Button.Click();
             if (OnBoardPopup_SpecOpsStart != null) ShowPopup(OnBoardPopup_SpecOpsStart, _mapController.SpecialOpsMenuRoot.Start[0].Click);

@@ -5,16 +5,6 @@ public sealed partial class GManager
 {
     public EventList OnLevelRestrartConfirmedEvent;
 
-    (Text Button, string Words)? asking;
-
-    Button[] FailButtons => [_uiManager.SkipFailButton, _uiManager.ReviveFailButton, _uiManager.RestartFailButton];
-    Button[] ConfirmButtons => [_uiManager.ConfirmRestartButton, _uiManager.ConfirmSkipButton, _uiManager.ConfirmReviveButton];
-
-    void ShowFailButtons(bool shown)
-    {
-        foreach (var button in FailButtons) button.Object.Parent!.Active = shown;
-    }
-
     /// <summary>The level has been won and counted before.</summary>
     public bool IsLevelRepeat { get; private set; }
     public void SetIsLevelRepeat(bool repeat) => IsLevelRepeat = repeat;
@@ -68,24 +58,26 @@ public sealed partial class GManager
 
     bool LosesCheckPoint => !isOnExtraLevel && _checkPointManager.CurrentCheckPoint > 0;
 
-    /// <summary>Asks once more if that gives up a checkpoint.</summary>
-    public void RestrartPressed()
+    public void RestrartPressed() => GiveUp(RestrartConfirmed);
+
+    /// <summary>From the page of the loss, for who wants to buy something better first.</summary>
+    public void LeaveAfterLoss() => GiveUp(ReturnHomeFromSettings);
+
+    /// <summary>Asks first if that loses a checkpoint.</summary>
+    void GiveUp(Action goOn)
     {
         if (!LosesCheckPoint)
         {
-            RestrartConfirmed();
+            goOn();
             return;
         }
-        StopAsking();
-        ShowFailButtons(false);
         _uiManager.ConfirmRestartRoot.Active = true;
         _uiManager.ConfirmRestartButton.OnClick.Clear();
-        _uiManager.ConfirmRestartButton.OnClick += RestrartConfirmed;
+        _uiManager.ConfirmRestartButton.OnClick += goOn;
     }
 
     public void RestrartConfirmed()
     {
-        ShowFailButtons(true);
         _uiManager.ConfirmRestartRoot.Active = false;
         analyticsBridge.LevelRestarted(currentLevelIndexString);
         var repeats = IsLevelRepeat;
@@ -102,28 +94,6 @@ public sealed partial class GManager
     {
         SC_StartLevelOnResrtart();
         RestrartConfirmed();
-    }
-
-    /// <summary>From the page of the loss, for who wants to buy something better first.</summary>
-    public void LeaveAfterLoss()
-    {
-        if (!AsksFirst(_uiManager.FailHomeText)) ReturnHomeFromSettings();
-    }
-
-    /// <summary>The ways out of a loss give up a checkpoint, too. Their buttons say so when they are pressed for the first time, one at a time.</summary>
-    bool AsksFirst(Text label)
-    {
-        if (!LosesCheckPoint || asking?.Button == label) return false;
-        StopAsking();
-        asking = (label, label.Value);
-        label.Value = "Give up the checkpoint?";
-        return true;
-    }
-
-    void StopAsking()
-    {
-        if (asking is var (button, words)) button.Value = words;
-        asking = null;
     }
 
     public void ResetParameters() => Enter(LevelPhase.BeforeStart);

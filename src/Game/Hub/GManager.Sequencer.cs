@@ -90,6 +90,7 @@ public sealed partial class GManager
     {
         if (TestGlobalLevel) return;
         SC_GlobalLevelIndex = globalLevelIndex;
+        Videos.Offered = globalLevelIndex >= FirstLevelWithVideos;
         _menuController.SaveLevelNumber(globalLevelIndex);
         GetGlobalLevelInfo.Raise(globalLevelIndex);
         GetGlobalLevelInfoEvent.Raise(globalLevelIndex);

@@ -65,6 +65,7 @@ public sealed class MissionSettings : Component
         Screens.TimePrizeText.Value = Tutorial ? "No clock today: a win is worth 3 stars" : string.Format(
             "3 stars = <color=red>{0}s</color>\n2 stars = <color=red>{0}s</color>-<color=red>{1}s</color>\n1 star = <color=red>{1}s</color>-<color=red>{2}s</color>" + (HasStealthStar ? "\n100% Stealth = 1 additional star" : ""),
             Hub.ReturnLevelStarTime1(), Hub.ReturnLevelStarTime2(), Hub.ReturnLevelStarTime3());
+        Screens.MenuDescriptionRoot.Active = false;     // it hides the briefing
         foreach (var rule in Screens.StarRules) rule.Active = !Tutorial;
         Screens.StealthRule.Active = HasStealthStar;
         Screens.BulletNumberText.Value = $"{Hub._playerManager._MaxBulletForLevel}";

@@ -31,4 +31,7 @@ public readonly struct ExtraPoint(UIAssigner parts)
 {
     public Button Button => parts._Buttons[0];
     public Image Face => parts._Images[0];
+
+    /// <summary>Until he has looked at what it leads to.</summary>
+    public SceneObject? New => parts._SceneObjects.ElementAtOrDefault(0);
 }

@@ -106,12 +106,14 @@ public sealed class UIManager : Component
     public Text? FailTitleText;
     public Text FailReasonText;
 
-    /// <summary>What would have helped: words, or the way to better armour.</summary>
+    /// <summary>What would have helped: words, or better armour.</summary>
     public Text FailAdviceText, BetterArmourText;
-    public Text FailHomeText;
     public SceneObject BetterArmour;
+
+    /// <summary>Asks before a checkpoint is given up. It may offer the ways around that, too.</summary>
     public SceneObject ConfirmRestartRoot;
-    public Button ConfirmRestartButton, ConfirmSkipButton, ConfirmReviveButton;
+    public Button ConfirmRestartButton;
+    public Button? ConfirmSkipButton, ConfirmReviveButton;
 
     // ---- Win screen
     public Button? NextButton;

@@ -63,6 +63,7 @@ public sealed partial class BWK_Store
     /// <summary>What is left to pay when a video pays for a product; null if none does.</summary>
     int? PriceWithVideo(BWK_StoreData product)
     {
+        if (!Videos.Offered) return null;
         if (product.RVOnly) return 0;
         if (CanAfford(product)) return null;
         if (product.canBuyWithRV) return 0;

@@ -63,7 +63,7 @@ public sealed class BWK_StoreButton : Component
         equippedText?.Active = product.equipped;
         NoticeLevel(waits);
 
-        var way = waits ? UnlockLevelImage : product.storeOnly ? storeOnlyImage : product.RVOnly ? RVOnlyImage : store.WaitsForPrevious(storeIndex) ? buyPrevTab : priceTabGOImage;
+        var way = waits ? UnlockLevelImage : product.storeOnly ? storeOnlyImage : product.RVOnly && Videos.Offered ? RVOnlyImage : store.WaitsForPrevious(storeIndex) ? buyPrevTab : priceTabGOImage;
         foreach (var marks in (ReadOnlySpan<List<SceneObject>>)[priceTabGOImage, RVOnlyImage, storeOnlyImage, UnlockLevelImage, buyPrevTab]) Show(marks, !owned && marks == way);
         if (secondatryPriceTabGO != null) store.ShowPrices(secondatryPriceTabGO, !owned && way == priceTabGOImage ? product.secondaryBuyCurrencies : []);
     }

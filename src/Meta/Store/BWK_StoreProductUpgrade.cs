@@ -62,7 +62,7 @@ public sealed class BWK_StoreProductUpgrade : Component
 
     internal bool CanAfford(BWK_StoreData product) => Money.Value >= product.currentUpgradePrice && store.Missing(product.secondaryUpgradeCurrencies) == null;
 
-    internal bool IsDoneByVideo(BWK_StoreData product) => product.canUpgradeWithRV && !CanAfford(product);
+    internal bool IsDoneByVideo(BWK_StoreData product) => Videos.Offered && product.canUpgradeWithRV && !CanAfford(product);
 
     /// <summary>A round sum; the last step has none after it.</summary>
     void RaisePrice(BWK_StoreData product)
@@ -86,7 +86,7 @@ public sealed class BWK_StoreProductUpgrade : Component
             Upgrade(product);
             store.ItemUpgradedAnalytics(false, product.name);
         }
-        else if (product.canUpgradeWithRV)
+        else if (IsDoneByVideo(product))
         {
             Log.Say("Upgrade Try Watch RV");
             productOfVideo = product;

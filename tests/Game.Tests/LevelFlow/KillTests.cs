@@ -33,10 +33,8 @@ public class KillTests
         ["claim a daily reward for a ticket"] = () =>
         {
             Hub._moneyController.IncreaseTicket(1);
-            var level = Hub.SC_GlobalLevelIndex;
-            Hub.SC_GlobalLevelIndex = 6;                // before, it is only paid once
+            Videos.Offered = true;
             OpenDailyReward();
-            Hub.SC_GlobalLevelIndex = level;
             Play.Click(Scenes.Named("claim more")!.Get<Button>()!);
             while (Hub._moneyController.Ticket.Value > 0) Play.Frame();
         },

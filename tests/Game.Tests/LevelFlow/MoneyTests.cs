@@ -139,7 +139,7 @@ public sealed class MoneyTests : IDisposable
         Loop.Advance(5);
         var hub = GManager.instance;
         hub._moneyController.IncreaseTicket(1);
-        hub.SC_GlobalLevelIndex = 6;                     // before, it is only paid once
+        Videos.Offered = true;
         Scenes.Only<DailyReward>()!.OpenDailyRewardWindow();
         Loop.Advance(2);
         Play.Press(Key.Enter);

@@ -42,7 +42,7 @@ public class ScreenFlowTests
 
         stage.Lose();
         Assert.False(Input.Captured);
-        Click(screens.RestartFailButton);
+        Click(Gamer.StartsAgain);
         Play.Frame(30);
         Assert.True(stage.IsPlaying, "one press leads back into the fight");
 
@@ -50,7 +50,7 @@ public class ScreenFlowTests
         Loop.Advance(5);
         Click(screens.ContinueButton);
         stage.Lose();
-        Click(screens.RestartFailButton);
+        Click(Gamer.StartsAgain);
         Assert.True(screens.ConfirmRestartRoot.Active, "it asks before a checkpoint is given up");
         Click(screens.ConfirmRestartButton);
         Play.Frame(30);
@@ -77,22 +77,26 @@ public class ScreenFlowTests
     }
 
     [Fact]
-    public void Who_fell_is_told_what_would_have_helped_and_led_to_armour_that_he_can_pay()
+    public void Who_fell_is_told_what_would_have_helped_and_puts_on_armour_that_he_can_pay()
     {
-        var stage = Stage.WithRealContent();
-        stage.Begin();
-        var screens = stage.Screens;
+        Real(level: "Harbour3");
+        Loop.Advance(4);
+        var (hub, screens) = (GManager.instance, GManager.instance._uiManager);
+        Press(Key.Enter);
+        Loop.Advance(3);
+        var player = hub._playerManager;
         foreach (var money in (ReadOnlySpan<int>)[0, 200])
         {
-            stage.Hub._moneyController.Money.Value = money;
-            stage.Player._health.Kill();
+            hub._moneyController.Money.Value = money;
+            player._health.Kill();
             Loop.Advance(3);
             Assert.Equal((money == 0, money > 0), (screens.FailAdviceText.Object.ActiveInScene, screens.BetterArmour.ActiveInScene));
-            if (money == 0) stage.Hub.Revive();
+            if (money == 0) hub.Revive();
         }
+        var armour = player.armor;
         Click(screens.BetterArmour.Get<Button>()!);
-        Loop.Advance(4);
-        Assert.True(screens.CosmeticSideMenus[0].Get<SideMenuButton>()!.CurrentMenu!.ActiveInScene);
-        Assert.Equal("", stage.Errors);
+        Assert.Equal((true, true, false), (player.armor > armour, hub._moneyController.Money.Value < 200, screens.BetterArmour.ActiveInScene));
+        Press(Key.Enter);
+        Assert.True(hub.InFight, "he goes on from where he was, with it");
     }
 }

@@ -6,7 +6,7 @@ namespace Brindle.Tests;
 /// <summary>What the game's own screens give for a video.</summary>
 public class VideoTests
 {
-    static Stage Begin(string? content = null, int level = 6)
+    static Stage Begin(string? content = null, int level = 12)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         var stage = Stage.WithRealContent(content);
@@ -27,8 +27,8 @@ public class VideoTests
         Loop.Advance(4);
     }
 
-    [Theory, InlineData(5, false), InlineData(6, true)]
-    public void Nobody_is_offered_a_video_in_the_first_chapter(int level, bool offered)
+    [Theory, InlineData(11, false), InlineData(12, true)]
+    public void Nobody_is_offered_a_video_in_his_first_run_through_the_story(int level, bool offered)
     {
         var stage = Begin(level: level);
         stage.Lose();
@@ -73,20 +73,28 @@ public class VideoTests
         }
     }
 
+    /// <summary>In the whole first run through the story.</summary>
     [Fact]
-    public void Beginners_go_on_from_where_they_were_for_nothing()
+    public void Beginners_are_healed_and_go_on_from_where_they_were_for_nothing()
     {
-        var stage = Begin(level: 5);
-        var free = stage.Screens.FailScreen.Find("Panel/Go on")!;
-        stage.PassCheckPoint();
+        var stage = Begin(level: 11);
+        var (screens, health) = (stage.Screens, stage.Player._health);
+        stage.Hub._checkPointManager.CheckPointEnter();
+        health.HealthAi = health.Max / 2;
+        stage.Hub.CheckPointStart(null);
+        Loop.Advance(1);
+        Click(screens.BoostHealthButtonRoot.GetBelow<Button>()!);
+        Assert.Equal((health.Max, false), (health.HealthAi, screens.CheckPointOfferRoot.GetBelow<OfferView>() != null));
+        Click(screens.ContinueButton);
+
         stage.Lose();
-        var home = stage.Screens.FailHomeText.Object.GetAbove<Button>()!;
-        var words = stage.Screens.FailHomeText.Value;
-        Click(home);
-        Assert.NotEqual(words, stage.Screens.FailHomeText.Value);           // it would give up the checkpoint
-        Click(stage.Screens.RestartFailButton);
-        Assert.Equal((true, words), (stage.Screens.ConfirmRestartRoot.Active, stage.Screens.FailHomeText.Value));
-        Click(free.Get<Button>()!);
+        foreach (var way in (Button[])[Gamer.StartsAgain, screens.FailScreen.Find("Panel/Home")!.Get<Button>()!])
+        {
+            Click(way);
+            Assert.True(screens.ConfirmRestartRoot.Active, "it would lose the checkpoint");
+            Press(Key.Escape);
+        }
+        Press(Key.Enter);
         Assert.Equal((true, 1), (stage.IsPlaying, stage.Hub._checkPointManager.CurrentCheckPoint));
 
         stage.ShootEverybody();
@@ -97,7 +105,7 @@ public class VideoTests
         Loop.Advance(2);
         stage.Accept();
         stage.Lose();
-        Assert.Equal((6, true, false), (stage.Level, stage.Screens.ReviveFailButton.Object.ActiveInScene, free.Active));
+        Assert.Equal((12, true, false), (stage.Level, screens.ReviveFailButton.Object.ActiveInScene, screens.FailScreen.Find("Panel/Go on")!.Active));
     }
 
     [Fact]
@@ -113,7 +121,7 @@ public class VideoTests
         stage.Lose();
         Watch(stage.Screens.SkipFailButton);
         stage.Accept();
-        Assert.Equal((true, 7), (stage.IsPlaying, stage.Level));
+        Assert.Equal((true, 13), (stage.IsPlaying, stage.Level));
     }
 
     [Fact]
@@ -135,7 +143,7 @@ public class VideoTests
         Scenes.Only<Multiplicator>()!.GetMultiplierFinalResult += stoppedAt => times = stoppedAt;
         Watch(stage.Screens.MultiplyButtonGroup.GetBelow<Button>()!);
         Assert.Equal(2, times);
-        Assert.Equal((times * 5 * 5, 7), (stage.Wallet.Money.Value, stage.Level));
+        Assert.Equal((times * 5 * 5, 13), (stage.Wallet.Money.Value, stage.Level));
     }
 
     [Fact]
@@ -164,7 +172,7 @@ public class VideoTests
         Click(stage.Screens.MultiplyButtonGroup.GetBelow<Button>()!);
         Press(Key.Enter);
         Loop.Advance(4);
-        Assert.Equal((5 * 5, 1, 7), (stage.Wallet.Money.Value, stage.Wallet.Ticket.Value, stage.Level));
+        Assert.Equal((5 * 5, 1, 13), (stage.Wallet.Money.Value, stage.Wallet.Ticket.Value, stage.Level));
     }
 
     [Fact]

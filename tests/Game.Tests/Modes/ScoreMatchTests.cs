@@ -202,6 +202,7 @@ public class ScoreMatchTests(ITestOutputHelper output)
     {
         Start();
         Until(() => Match.gameActive, 20);
+        Videos.Offered = true;
         Match.DEBUG_WinPVP();
         Until(() => Screens.PVPWinScreen.Active, 20);
         Hub._moneyController.IncreaseTicket(1);

@@ -71,7 +71,7 @@ partial class Gamer(int seed = 1, bool beginner = false)
             rest = Time.Real + 1;                       // until all has come in
             return;
         }
-        if (Screens.FailScreen.Active) Click(Screens.ConfirmRestartRoot.Active ? Screens.ConfirmRestartButton : Screens.RestartFailButton);
+        if (Screens.FailScreen.Active) Click(Screens.ConfirmRestartRoot.Active ? Screens.ConfirmRestartButton : StartsAgain);
         else if (Screens.ConfirmCheckPointContinueRoot.ActiveInScene) Click(Screens.ConfirmCheckPointContinueRoot.GetAllBelow<Button>().Last());
         else if (Screens.UnderLoadingScreenPoint.GetBelow<BWK_AdIntegration>() != null) Press(Key.Escape, 1);       // it watches no videos
         else if (ChestButtons.LastOrDefault(button => button.Interactable && button.Object.ActiveInScene) is { } chest) Click(chest);
@@ -84,6 +84,9 @@ partial class Gamer(int seed = 1, bool beginner = false)
         else if (Player.IsZoomedIn) Fight();
         else if (Screens._FocusButtonGO.Object.Active && !Player.Reloading && Targets().Any()) Press(Key.MouseLeft, .3);
     }
+
+    /// <summary>On the page of a loss: golden once going on costs a video.</summary>
+    public static Button StartsAgain => GManager.instance._uiManager is { RestartFailButton: { Object.ActiveInScene: true } golden } ? golden : GManager.instance._uiManager.FailScreen.Find("Panel/Go on/Restart")!.Get<Button>()!;
 
     void Press(Key key, double then)
     {

@@ -72,20 +72,20 @@ public class MenuTests
     }
 
     /// <summary>He has won the level before, and ended the game on its win page.</summary>
-    [Theory, InlineData(9, 0), InlineData(10, 1)]
-    public void Who_left_before_a_tab_opened_is_told_of_it_once(int level, int told)
+    [Theory, InlineData(6, false), InlineData(7, true)]
+    public void Who_left_before_a_tab_opened_is_told_of_it_once(int level, bool told)
     {
         var saves = Folder("saves-of-menu");
         Real(saves: saves);
         Frame(2);
         foreach (var (key, value) in new[] { ("SceneChanger_GlobalLevelIndex", level), ("SceneChangerFirstTimeLaunch", 1), ("Tutorial First Steps Completed", 1), ("Normal RealSceneIndex", level - 2), ("SpecOpsFirstTime", 1), ("ticketInfoShown", 1) }) Preferences.SetInt(key, value);
         Preferences.SetText("LastScene", "Harbour4");
-        for (; told >= 0; told--)
+        foreach (var dot in (bool[])[told, false])
         {
             Loop.Quit();
             Real(saves: saves);
             Loop.Advance(4);
-            Assert.Equal(told, Hub._uiManager.UnderLoadingScreenPoint.GetAllBelow<InvitationView>().Count());
+            Assert.Equal(dot, Tabs.Find("Matches/Tab")!.Get<MenuButton>()!.notificationPip!.Active);
         }
     }
 

@@ -27,12 +27,13 @@ public class WindowTests
         while (!Hub.IsLevelStarted) Play.Press(Key.Enter);
         Loop.Advance(3);
         Assert.Equal((true, 1), (Input.Captured, Time.Scale));
-        Hub.DEBUG_ShowFirstTimeTicketInfo();
+        Hub.OnBoardPopup_PVP_Prefab = new(Template.Find("news/invitation")!);
+        Hub.OnboardingPopup_PVP();
         Play.Frame();
         Assert.Equal((false, 0), (Input.Captured, Time.Scale));
         Play.Press(Key.Escape);
         Loop.Advance(2);
-        Assert.Equal((true, 1, 2), (Input.Captured, Time.Scale, Hub._moneyController.Ticket.Value));
+        Assert.Equal((true, 1), (Input.Captured, Time.Scale));
     }
 
     /// <summary>The player has earned them, and died on the win screen. He goes on from the next checkpoint before its list is complete.</summary>

@@ -68,7 +68,7 @@ public class ArmouryTests
     [Fact]
     public void Nothing_below_a_video_answers_to_keys_or_clicks()
     {
-        Start();
+        Start(level: 12);
         var rifles = Open("Rifles", Hub._uiManager.WeaponSideMenus[1]);
         Take(rifles, 2);
         Frame(30);
@@ -153,8 +153,8 @@ public class ArmouryTests
         App.FindReachability = () => Reachability.LocalNetwork;
         Real(level: "Rooftops2");
         Loop.Advance(4);
+        GManager.instance.SC_CurrentRealIndex(18);      // the second time that he comes here
         var (offer, card) = (Scenes.Only<FreeGunOffer>()!, Scenes.Only<StartWeaponCard>()!);
-        Press(Key.Enter);                               // what tickets are for
         Click(GManager.instance.charMenuButton.Press);
         Click(offer.Way.Get<Button>()!);
         Scenes.Named("free rifle")!.GetBelow<BWK_AdIntegration>()!.RVSuccess();

@@ -73,11 +73,12 @@ public sealed class BWK_AdIntegration : Component
 
     public bool IsTicketAvailable() => GManager.Current is { } hub && hub._moneyController.Ticket.Value > 0;
 
-    /// <summary>Success is told by RWSuccessEvent. A ticket pays for it, if there is one.</summary>
+    /// <summary>Success is told by RWSuccessEvent. A ticket pays for it, if there is one; in the first missions some cost nothing.</summary>
     public void ShowRewardedVideo(string adName)
     {
         if (DisableRW) return;
-        if (!RWAvailable) Hub.SendMessageTitle("Video Not Available");
+        if (Get<FromLevel>() is { IsFree: true }) RWSuccessEvent.Raise();
+        else if (!RWAvailable) Hub.SendMessageTitle("Video Not Available");
         else if (CheckInternetForRW && !Online)
         {
             NoInternet = true;

@@ -36,7 +36,8 @@ public sealed class ButtonAvailabilityCheck : Component
 
     public void SetTicketAvailable(bool available)
     {
-        TicketObject?.Active = available;
-        VideoObject?.Active = !available;
+        var free = Get<FromLevel>() is { IsFree: true };
+        TicketObject?.Active = available && !free;
+        VideoObject?.Active = !available && !free;
     }
 }

@@ -9,10 +9,16 @@ public sealed class FromLevel : Component
     /// <summary>Shown in its place until then.</summary>
     public SceneObject? Instead;
 
+    /// <summary>It isn't kept away: until then it gives what it has for nothing.</summary>
+    public bool Free;
+
+    public bool IsFree => Free && !IsReached;
+
+    bool IsReached => Level is not { } first ? Videos.Offered : GManager.Current is not { SC_GlobalLevelIndex: > 0 and var level } || level >= first;         // 0 until it is known
+
     protected override void OnEnabled()
     {
-        var level = GManager.Current?.SC_GlobalLevelIndex ?? 0;
-        if (level == 0 || level >= (Level ?? GManager.Current!.FirstLevelWithVideos)) return;       // 0 until it is known
+        if (Free || IsReached) return;
         Object.Active = false;
         Instead?.Active = true;
     }

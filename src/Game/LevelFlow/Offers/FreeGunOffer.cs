@@ -14,7 +14,7 @@ public sealed class FreeGunOffer : Component
 
     protected override void OnEnabled() => ShowWay();
 
-    void ShowWay() => Way.Active = GManager.Current is { HasPlayer: true, _playerManager._playerGunStartType: PlayerManager.PlayerGunType.Rifles }
+    void ShowWay() => Way.Active = Videos.Offered && GManager.Current is { HasPlayer: true, _playerManager._playerGunStartType: PlayerManager.PlayerGunType.Rifles }
         && StoreHint.Find(Store) is { } store && store.storeData.Find(product => product.name == Rifle) is { bought: false } rifle
         && rifle.StatValues[0].currentValue > store.storeData[store.currentEquippedIndex].StatValues[0].currentValue;
 

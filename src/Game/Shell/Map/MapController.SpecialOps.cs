@@ -7,6 +7,8 @@ public sealed partial class MapController
     static readonly (string Chapter, string Scenes)[] operations =
         [("Pistol Special Ops", "B-P-Level"), ("Rifle Special Ops", "B-R-Level"), ("Sniper Special Ops", "B-S-Level")];
 
+    const string SeenKey = "SpecialOpsSeen";
+
     public SpecialOpsMenuView SpecialOpsMenuRoot;
     public Sprite LockedPoint, specialOpsPoint;
     public SimpleAudioEvent? ButtonClickSound;
@@ -20,12 +22,13 @@ public sealed partial class MapController
         {
             var parts = new ExtraPoint(point);
             parts.Face.Sprite = open ? specialOpsPoint : LockedPoint;
-            Answer(parts.Button, open ? OpenSpecialOps : () => Tell("Special Ops is not unlocked yet!"));
+            parts.New?.Active = open && !Preferences.Has(SeenKey);
+            Answer(parts.Button, open ? () => OpenSpecialOps(parts) : () => Tell("Special Ops is not unlocked yet!"));
         }
         if (open) SetUpSpecialOpsMenu();
     }
 
-    void OpenSpecialOps()
+    void OpenSpecialOps(ExtraPoint point)
     {
         if (!Hub.isOnMenuOrInLevel)
         {
@@ -33,6 +36,8 @@ public sealed partial class MapController
             return;
         }
         SpecialOpsMenuRoot.Object.Active = true;
+        Preferences.SetInt(SeenKey, 1);
+        point.New?.Active = false;
         ButtonClickSound?.Play(Object);
     }
 

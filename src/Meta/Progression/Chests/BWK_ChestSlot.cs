@@ -42,9 +42,9 @@ public sealed class BWK_ChestSlot : Component
     /// <summary>Until when a slot serves that was opened by a video.</summary>
     DateTime? slotScheduledTime;
 
-    /// <summary>It is always there; the others are opened by a video for a while.</summary>
+    /// <summary>It is always there; the others are opened by a video for a while, and as long as there are none.</summary>
     public bool isDefaultSlot => slotIndex < system.maxDefaultSlotsNumber;
-    public bool isActive => isDefaultSlot || slotScheduledTime > Time.Local;
+    public bool isActive => isDefaultSlot || !Videos.Offered || slotScheduledTime > Time.Local;
     public bool IsFree => isActive && ChestData == null;
 
     /// <summary>A video opens it, once the others are full.</summary>
@@ -175,6 +175,6 @@ public sealed class BWK_ChestSlot : Component
         StartHint.Active = state == ChestState.Idle;
         StartTime.Value = BWK_Utility.Clock((ChestData?.timerInMinutes ?? 0) * 60);
         OpenHint.Active = open;
-        rvImage.Active = state == ChestState.OnCountdown || state == ChestState.ReadyToOpen && !open || IsOffered;
+        rvImage.Active = Videos.Offered && (state == ChestState.OnCountdown || state == ChestState.ReadyToOpen && !open || IsOffered);
     }
 }
