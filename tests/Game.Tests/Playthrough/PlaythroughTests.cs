@@ -110,8 +110,8 @@ public class PlaythroughTests(ITestOutputHelper output)
     }
 
     [Theory]
-    [InlineData("Harbour2", 2), InlineData("CoastRoad", 6), InlineData("OpenWater", 11)]
-    public void Who_only_stands_and_looks_is_warned_and_hurt_but_has_time(string level, int place)
+    [InlineData("Harbour2", 2, 41), InlineData("Harbour3", 3, 25), InlineData("CoastRoad", 6, 41), InlineData("OpenWater", 11, 41)]
+    public void Who_only_stands_and_looks_is_warned_and_hurt_but_has_time(string level, int place, double longest)
     {
         storyPlace = place;
         Begin(level);
@@ -127,7 +127,7 @@ public class PlaythroughTests(ITestOutputHelper output)
         }
         output.WriteLine($"{level} warned after {warned:0.0} s, hurt after {string.Join(", ", hurt.Select(time => $"{time:0.0}"))}, {Player._health.HealthAi} left");
         Assert.InRange(warned, .5, hurt[0] - 1);
-        Assert.InRange(Time.Real - start, 15, 41);
+        Assert.InRange(Time.Real - start, 15, longest);
     }
 
     void Begin(string level)
