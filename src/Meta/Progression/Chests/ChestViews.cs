@@ -38,7 +38,7 @@ public sealed class ChestEarnedView : ChestWindowView
     public SceneObject Rewards;
     public Button Open;
 
-    /// <summary>Gives at once what a free one has in it.</summary>
+    /// <summary>Gives at once what a free one has in it, without the show.</summary>
     public Button? Skip;
     public SceneObject Video;
 }

@@ -26,7 +26,6 @@ public sealed partial class DailyQuestManager
 
     readonly List<QuestView> cards = [];
     readonly List<QuestExtraView> prizes = [];
-    readonly HashSet<QuestDatas> folded = [];           // the player has seen it
     QuestWindowView? QuestWindowTemp;
     QuestDoubleView? TempMultiplierWindow;
     string CurrentTranslated = "";
@@ -119,16 +118,7 @@ public sealed partial class DailyQuestManager
         card.Claimed.Active = quest._Claimed;
         card.Another.Object.Active = quest._Claimed && NewQuestOfferAfterClaimed;
         card.Another.OnClick += () => AskToReplace(type);
-        if (!quest._Claimed) folded.Remove(quest);
-        else if (card.FoldedHeight > 0 && card.Get<Place>() is { } place) Fold(place, card.FoldedHeight, atOnce: !folded.Add(quest) || comesIn);
         return card;
-    }
-
-    static void Fold(Place place, float height, bool atOnce)
-    {
-        void Set(float to) => place.Size = place.Size with { Y = to };
-        if (atOnce) Set(height);
-        else place.Tween(() => place.Size.Y, Set, height, .35f).InRealTime();
     }
 
     string Describe(QuestDatas quest, Text text)

@@ -29,9 +29,6 @@ public sealed class QuestView : Component
 
     /// <summary>Twice as much for a video. Where there is none, a window asks when the quest is claimed.</summary>
     public Button? Double;
-
-    /// <summary>What is claimed becomes so low; 0 leaves it as it is.</summary>
-    public float FoldedHeight;
     public SceneObject Claimed;
 }
 
