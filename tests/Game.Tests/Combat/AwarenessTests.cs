@@ -46,7 +46,7 @@ public class AwarenessTests
     [Theory]
     [InlineData("a wound", "sentry", .5, true), InlineData("the alarm", "sentry", .02, false), InlineData("a camera", "sentry", .02, false), InlineData("a door", "sentry", 1.5, false)]
     [InlineData("a wound that he looks into", "sentry", 3, true), InlineData("the alarm", "captor", 0, false), InlineData("a door", "captor", 0, false)]
-    [InlineData("a bullet beside him", "sentry", 3, true), InlineData("a bullet farther off", "sentry", 0, false)]
+    [InlineData("a bullet beside him", "sentry", 3, true)]
     public void Noise_and_wounds_wake_them(string what, string whom, double after, bool warns)
     {
         var range = new Range(level: 9);
@@ -61,14 +61,26 @@ public class AwarenessTests
                 break;
             case "the alarm": GoBodyAndSuprise.TriggerAlarmStartedEvent(); break;
             case "a camera": Template.Find("level/security camera")!.Make(new(0, 2, 0)).Get<AlarmDetector>()!.AlarmStarter(); break;
-            case "a bullet beside him": PlayerManager.BulletStruck.Raise(sentry.Head.Position + new Vector3(.5f, 0, -1.5f)); break;
-            case "a bullet farther off": PlayerManager.BulletStruck.Raise(sentry.Head.Position + new Vector3(3, 0, 0)); break;
+            case "a bullet beside him": PlayerManager.BulletHeard.Raise(default, sentry.Head.Position * 2, 1); break;
             case "a door": PlayerManager.DoorKickEvent.Raise(); break;
         }
         var frames = 0;
         for (; State(sentry) != Does.Fights && frames < 200; frames++) Play.Frame();
         Assert.InRange(frames, after == 0 ? 200 : after * 60 - 2, after == 0 ? 200 : after * 60 + 2);
         Assert.Equal(warns, range.Player.IsAlarmStarted);
+    }
+
+    /// <summary>So many metres beside him, into the air or through a pane.</summary>
+    [Theory]
+    [InlineData(1.3f, false, "Looks"), InlineData(3, false, "Nothing"), InlineData(3, true, "Looks"), InlineData(5.5f, true, "Nothing")]
+    public void Shots_that_miss_him_make_him_look_when_they_are_near(float aside, bool pane, string does)
+    {
+        var range = new Range();
+        var sentry = Sentry();
+        var place = post + new Vector3(-aside, 1.5f, 0);
+        if (pane) Template.Find("props/large window")!.Make(place with { Y = 0 });
+        range.Shoot(place);
+        Assert.Equal((true, does), (range.Player._TotalShot > 0, $"{State(sentry)}"));
     }
 
     [Fact]

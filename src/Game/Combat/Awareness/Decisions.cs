@@ -4,7 +4,6 @@ namespace Brindle.Game;
 public sealed class Decisions : Component
 {
     const float HearBulletAfter = .5f, Startled = .3f;
-    const float BesideHead = 2;                         // metres from there to where a bullet strikes
 
     // ---- Bodies
     public bool CheckAround;
@@ -15,7 +14,7 @@ public sealed class Decisions : Component
     public bool AlarmListener, HearDoor;
     public float DoorHearDelay = 1.5f;
 
-    /// <summary>A wound sends it into the fight, a bullet that strikes beside its head to look.</summary>
+    /// <summary>A wound sends it into the fight, a bullet beside its head to look, and so does a pane that breaks.</summary>
     public bool HearBullet = true;
 
     /// <summary>The first wound sends it to look, instead of into the fight.</summary>
@@ -33,7 +32,7 @@ public sealed class Decisions : Component
     {
         Listen(PlayerManager.DoorKickEvent, HearDoorAndGoPointToShot);
         Listen(AlarmDetector.AlarmEvent, AlarmStarted);
-        Listen(PlayerManager.BulletStruck, HearStrike);
+        Listen(PlayerManager.BulletHeard, HearMiss);
     }
 
     protected override void OnDisabled() => Cancel(CheckAroundFun);
@@ -70,9 +69,11 @@ public sealed class Decisions : Component
     }
 
     /// <summary>Until it has understood, the player can still keep it quiet.</summary>
-    void HearStrike(Vector3 place)
+    void HearMiss(Vector3 from, Vector3 to, float metres)
     {
-        if (HearBullet && !unit._isDead && Vector3.Distance(place, unit.Head.Position) < BesideHead) Look();
+        var (way, ear) = (to - from, unit.Head.Position - from);
+        var nearest = way * Math.Clamp(Vector3.Dot(ear, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1);
+        if (HearBullet && !unit._isDead && Vector3.Distance(ear, nearest) < metres) Look();
     }
 
     void Look()

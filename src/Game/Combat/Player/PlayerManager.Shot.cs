@@ -12,12 +12,13 @@ public sealed partial class PlayerManager
     public Template? DecalEffectOnGroundPrefab;
     public Dictionary<string, Template> SurfaceMarks = [];
 
-    /// <summary>Raised where one of his bullets meets something that isn't alive.</summary>
-    public static EventList<Vector3> BulletStruck = new();
+    /// <summary>Raised for what is heard of his bullets, unless they meet somebody: from where to where, and from how many metres.</summary>
+    public static EventList<Vector3, Vector3, float> BulletHeard = new();
 
     public Template? PlayerBullet, MuzzleEffect, MuzzleEffect2, ShellEffect, EnemyVehicleHitVFX;
 
     const float Range = 400;                            // metres, from which one still sees a splash
+    const float PassingBy = 2, Shatter = 4;             // metres from which one hears a bullet, and a pane
     const float Before = .5f, Behind = 1.5f;            // metres from a collider to what is drawn there
 
     SceneObject? CurrentWeaponTipPoint, spawnedVehicleHitEffect;
@@ -54,6 +55,7 @@ public sealed partial class PlayerManager
         }
         if (met is not { } hit)
         {
+            BulletHeard.Raise(from, from + direction * Range, PassingBy);
             _TotalMiss++;
             return;
         }
@@ -89,6 +91,7 @@ public sealed partial class PlayerManager
                 break;
             case "BreakableGlass" when hit.Object.GetAbove<BreakableGlass>() is { } glass:
                 glass.Break(hit.Point, direction);
+                BulletHeard.Raise(hit.Point, hit.Point, Shatter);
                 RayCastForShot(hit.Point, direction);
                 break;
             default:
@@ -140,7 +143,7 @@ public sealed partial class PlayerManager
     void DecalEffectOnGround(in Hit hit)
     {
         MarkOn(hit, Vector3.Normalize(hit.Point - _mainCamera.Position));
-        BulletStruck.Raise(hit.Point);
+        BulletHeard.Raise(_mainCamera.Position, hit.Point, PassingBy);
     }
 
     /// <summary>Where a bullet strikes what is drawn of something, it leaves a mark that goes along with it.</summary>
