@@ -99,7 +99,11 @@ public class ExposureTests
         range.Player.CurrentPlayerTrigger!._lookControl!.Yaw = 75;
         Play.Frame(60);
         Assert.False(Pointed());
-        Play.Frame(60);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Play.Frame();
+            Assert.DoesNotContain(Range.Screens.IndicatorRoot.Children, arrow => arrow.ActiveInScene && arrow.Place!.At == default);     // that is where he aims
+        }
         Assert.True(Pointed());
         range.Press(Key.MouseRight);
         Assert.False(Pointed());

@@ -13,7 +13,12 @@ public sealed class IndicatorTarget : Component
 
     Place? look;
 
-    protected override void OnEnabled() => look = Look.Make(parent: GManager.instance._uiManager.IndicatorRoot).Get<Place>();
+    protected override void OnEnabled()
+    {
+        look = Look.Make(parent: GManager.instance._uiManager.IndicatorRoot).Get<Place>();
+        look?.Object.Active = false;                    // until it has its place: this frame may be drawn before
+    }
+
     protected override void OnDisabled() => look?.Object.Destroy();
 
     protected override void OnFollow()
@@ -26,6 +31,7 @@ public sealed class IndicatorTarget : Component
         var inSight = seen.Z > 0 && beyond <= 1;
         if (!inSight) at /= MathF.Max(beyond, 1e-4f);
         look.At = at;
+        look.Object.Active = true;
         look.Object.Find("Mark")!.Active = Box && inSight;
         var arrow = look.Object.Find("Arrow")!;
         arrow.Active = Arrow && !inSight;
