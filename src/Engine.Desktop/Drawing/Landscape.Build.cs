@@ -5,6 +5,7 @@ namespace Brindle.Desktop;
 sealed partial class Landscape
 {
     const float Square = 20;                                    // metres along a block
+    const float Border = 4;                                     // metres: larger triangles are the same from afar, or hardly seen
     const int Fullest = 12000;                                  // corners of a block, which goes to the graphics card within one frame
     const float Cell = .22f, Margin = 3;                        // metres, of the shade in corners
 
@@ -198,33 +199,40 @@ sealed partial class Landscape
         Share(plan.Piece, bed, into, start, middle, reach);
     }
 
-    /// <summary>Large models are spread over several blocks.</summary>
+    /// <summary>
+    /// Large models are spread over several blocks. One of them may be drawn as from nearby and its neighbour as from afar, with other
+    /// triangles: so those on the border belong to both, or there would be holes.
+    /// </summary>
     void Spread(in Plan plan, Mesh mesh, ushort[] triangles, Func<Bed, List<ushort>> order)
     {
         var corners = new Corner[mesh.Corners.Length];
         for (var i = 0; i < corners.Length; i++) corners[i] = Placed(mesh.Corners[i], plan);
         var places = new Dictionary<(Bed, ushort), ushort>();
-        var (last, start) = ((Bed?)null, 0);
+        var (starts, around) = (new Dictionary<Bed, int>(), new HashSet<Bed>());
         for (var i = 0; i < triangles.Length; i += 3)
         {
-            var bed = Find((corners[triangles[i]].At + corners[triangles[i + 1]].At + corners[triangles[i + 2]].At) / 3, plan, 3);
-            if (bed != last)
+            var (a, b, c) = (corners[triangles[i]], corners[triangles[i + 1]].At, corners[triangles[i + 2]].At);
+            var middle = (a.At + b + c) / 3;
+            around.Clear();
+            around.Add(Find(middle, plan, 3));
+            if (!plan.Backdrop && a.Color.A == 1 && Vector3.Distance(a.At, middle) < Border)
+                foreach (var corner in (ReadOnlySpan<Vector3>)[a.At, b, c]) around.Add(Find(Vector3.Lerp(corner, middle, .01f), plan, 3));
+            foreach (var bed in around)
             {
-                if (last != null) Share(plan.Piece, last, order(last), start);
-                (last, start) = (bed, order(bed).Count);
-            }
-            for (var k = i; k < i + 3; k++)
-            {
-                var corner = triangles[Turned(k, plan)];
-                if (!places.TryGetValue((bed, corner), out var place))
+                starts.TryAdd(bed, order(bed).Count);
+                for (var k = i; k < i + 3; k++)
                 {
-                    places[(bed, corner)] = place = (ushort)bed.Corners.Count;
-                    bed.Corners.Add(corners[corner]);
+                    var corner = triangles[Turned(k, plan)];
+                    if (!places.TryGetValue((bed, corner), out var place))
+                    {
+                        places[(bed, corner)] = place = (ushort)bed.Corners.Count;
+                        bed.Corners.Add(corners[corner]);
+                    }
+                    order(bed).Add(place);
                 }
-                order(bed).Add(place);
             }
         }
-        Share(plan.Piece, last!, order(last!), start);
+        foreach (var (bed, start) in starts) Share(plan.Piece, bed, order(bed), start);
     }
 
     /// <summary>In what is mirrored, triangles go the other way round.</summary>
