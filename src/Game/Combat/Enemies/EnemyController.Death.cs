@@ -3,7 +3,7 @@ namespace Brindle.Game;
 // How it falls, and what is left.
 public sealed partial class EnemyController
 {
-    const float PushLock = 2, WeaponLift = 1.2f, WeaponFall = .6f, MaskLift = 2.2f, MaskAside = 1.6f;
+    const float PushLock = 2, WeaponLift = 1.2f, WeaponFall = .6f, MaskLift = 2.2f, MaskAside = 1.6f;     // higher, masks would come to lie on shelves
 
     /// <summary>The room that a mask takes up, seen from the head's joint.</summary>
     static readonly (Vector3 Low, Vector3 High) maskSize = (new(-.11f, .01f, -.14f), new(.11f, .29f, .11f));
