@@ -237,6 +237,17 @@ public class ChestTests
         }
     }
 
+    [Fact]
+    public void While_there_are_no_videos_the_place_that_takes_one_is_open()
+    {
+        var chests = Begin();
+        Videos.Offered = false;
+        for (var i = 0; i < 3; i++) chests.DropAChest();
+        Assert.Equal("OnCountdown Idle Idle", States);
+        Videos.Offered = true;
+        Assert.Equal("OnCountdown Idle Idle", States);  // and what he put there stays
+    }
+
     /// <summary>Escape gives nothing up: the chest is offered again when he looks at the others, and gets the next free slot.</summary>
     [Fact]
     public void The_last_offer_can_be_put_off()

@@ -81,6 +81,21 @@ public class ArmouryTests
         Assert.Equal(2, rifles.currentEquippedIndex);
     }
 
+    /// <summary>In his first run through the story: later it costs a video, and so does an upgrade of the first rifle without money.</summary>
+    [Fact]
+    public void What_videos_pay_for_later_is_sold_for_money_first()
+    {
+        Start(level: 10);
+        var (rifles, money) = (Open("Rifles", Hub._uiManager.WeaponSideMenus[1]), Hub._moneyController.Money);
+        money.Value = 0;
+        Click(rifles.centralInteractionButton!);
+        Take(rifles, 2);
+        Assert.Equal((1, false, null), (rifles.storeData[0].level, rifles.storeData[2].bought, Scenes.First<AdPanel>()));
+        money.Value = rifles.storeData[2].Price;
+        Take(rifles, 2);
+        Assert.Equal((0, 2), (money.Value, rifles.currentEquippedIndex));
+    }
+
     [Fact]
     public void Dots_lead_to_a_weapon_that_is_new_in_the_store()
     {
