@@ -23,7 +23,7 @@ public sealed class InventoryBridge : Component
     /// <summary>To be told before the level's stars are saved.</summary>
     public void LevelCompleted()
     {
-        foreach (var old in News.GetAllBelow<ItemNewsView>()) old.Object.Destroy();
+        foreach (var old in News.GetAllBelow<ItemNewsView>(inactive: true)) old.Object.Destroy();
         News.Active = false;
         if (Hub.currentChapterType == ChapterTypeNames.PVP) return;
         var (before, now) = (Math.Max(Hub.GetLevelStar, 0), Hub.EarnedStars);

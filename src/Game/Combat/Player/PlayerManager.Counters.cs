@@ -38,6 +38,9 @@ public sealed partial class PlayerManager
     public int ExtraBulletForLevel { get; set; }
     public bool IsAlarmStarted { get; set; }
 
+    /// <summary>He has, or will with his first shot.</summary>
+    public bool RaisesAlarm => IsAlarmStarted || _AutoAlarmAfterFirstShot;
+
     bool Tutorial => _missionSettings.Tutorial;
 
     void CountEnemies()

@@ -11,7 +11,7 @@ public sealed partial class PlayerTrigger
     public List<EnemyController> SpawnedEnemyControllersTemp { get; } = [];
 
     /// <summary>How many wait for an alarm that may never be raised.</summary>
-    public int Uncalled => release == null && ExtraEnemiesSpawn && !SpawnWhenExitPreviousTrigger ? SpawnedEnemyControllersTemp.Count(Lives) : 0;
+    public int Uncalled => !_PlayerManager.RaisesAlarm && release == null && ExtraEnemiesSpawn && !SpawnWhenExitPreviousTrigger ? SpawnedEnemyControllersTemp.Count(Lives) : 0;
 
     public void SpawnExtraEnemiesInStart()
     {
