@@ -81,5 +81,6 @@ public class SkillTests
             return $"{inventory.GetQuantity("Medal")} {inventory.GetQuantity("Crown")}";
         }
         Assert.Equal(["2 0", "2 0", "3 0", "4 1", "6 1"], [Win(4, 2), Win(4, 1), Win(4, 3), Win(5, 1), Win(5, 3)]);
+        Assert.Equal(["+2"], stage.Hub.Get<InventoryBridge>()!.News.GetAllBelow<ItemNewsView>(inactive: true).Select(news => news.Amount.Value));       // of this win alone
     }
 }
