@@ -26,6 +26,8 @@ public sealed partial class GManager
     // ---- Tickets
     public int ticketInfoSpawnLevel = 10, ticketInfoFreeTickets;
     public Template<InvitationView>? ticketInfoPrefab;
+
+    /// <summary>Of the news on the start screen.</summary>
     public SceneObject? ticketInfoSpawnPoint;
 
     // ---- Rating
@@ -44,6 +46,7 @@ public sealed partial class GManager
     internal InvitationView ShowPopup(Template<InvitationView>? template, Action onButton, SceneObject? parent = null)
     {
         var popup = template!.Make(parent: parent ?? _uiManager.UnderLoadingScreenPoint);
+        AddToDestroyOnSceneLoad(popup.Object);          // or one that wasn't answered lies over that of the next mission
         popup.Go.OnClick += () =>
         {
             popup.Object.Destroy();
@@ -84,7 +87,7 @@ public sealed partial class GManager
         var gun = _playerManager.currentGunType;
         if (ShowRifleInfoFirstTime && gun == PlayerManager.PlayerGunType.Rifles && FirstTime("RifleFirstTime"))
         {
-            OnboardPopup("Rifle Unlocked!", "Powerful and accurate, the rifle excels at long-range combat. <color=white>Hold the left button to keep firing.</color>" + Shelf(MenuUnlockController.MenuNames.RifleMenu), _uiManager.GunSprites[1]);
+            OnboardPopup("Rifle Unlocked!", "Powerful and accurate, the rifle excels at long-range combat. Aim at a target for automatic shots: <color=white>hold the left button.</color>" + Shelf(MenuUnlockController.MenuNames.RifleMenu), _uiManager.GunSprites[1]);
             Log.Say("Show Rifle First Time");
         }
         if (ShowSniperInfoFirstTime && gun == PlayerManager.PlayerGunType.Snipers && FirstTime("SniperFirstTime"))
@@ -115,8 +118,8 @@ public sealed partial class GManager
 
     void Invite(Template<InvitationView>? template, Button tab, Action onButton)
     {
-        if (template != null) ShowPopup(template, onButton);
-        else tab.Get<MenuButton>()?.NotificationPipControl(true);
+        if (template != null) ShowPopup(template, onButton, ticketInfoSpawnPoint);
+        tab.Get<MenuButton>()?.NotificationPipControl(true);
     }
 
     /// <summary>Tabs tell when they open. Who left the game before he came back to them hears of it here.</summary>
@@ -138,7 +141,7 @@ public sealed partial class GManager
         {
             new ExtraPoint(_mapController.ExtraPoints[0].Get<UIAssigner>()!).Button.Click();
             if (OnBoardPopup_SpecOpsStart != null) ShowPopup(OnBoardPopup_SpecOpsStart, _mapController.SpecialOpsMenuRoot.Start[0].Click);
-        });
+        }, ticketInfoSpawnPoint);
     }
 
     // ---- The game's own page

@@ -105,7 +105,14 @@ public class OfferTests
         stage.Hub.CheckPointUiCompleted();
         foreach (var again in (ReadOnlySpan<bool>)[false, true, true])
         {
-            if (again) stage.Lose().Restart();
+            if (again)
+            {
+                stage.Lose().Hub.SC_CurrentLevelInfo("B-P-Level01", 0);
+                GManager.OnLevelStart.Raise();          // an operation, to earn something
+                GManager.OnLevelCompleted.Raise();
+                stage.Hub.SC_CurrentLevelInfo("Level", 1);
+                stage.Restart();
+            }
             Assert.Equal((gun, gun ? 0 : 75), Lent());
             Assert.False(offer.CheckAvailability());
         }

@@ -20,4 +20,20 @@ public class SeasonBridgeTests
         bridge.SetBattlePassLevel(bridge.battlepassUnlockLevel + 1);
         Assert.Equal((1, 2), (season.SeasonNumber, season.playerCurrentLevel));
     }
+
+    /// <summary>The season opens before there are videos.</summary>
+    [Fact]
+    public void What_takes_a_video_later_costs_nothing_before()
+    {
+        Play.Real();
+        Loop.Advance(5);
+        var bridge = Scenes.First<BWK_BattlePassBridge>(inactive: true)!;
+        bridge.SetBattlePassLevel(bridge.battlepassUnlockLevel);
+        bridge.Object.Find("Screen")!.Active = true;
+        Scenes.All<BattlePassTierView>()[0].Nodes[1].Claim.Click();
+        var money = GManager.instance._moneyController.Money;
+        var before = money.Value;
+        Scenes.All<BattlePassOffer>()[0].Video.GetBelow<Button>()!.Click();
+        Assert.Equal((before + 100, false), (money.Value, Videos.Offered));
+    }
 }

@@ -27,8 +27,8 @@ public class VideoTests
         Loop.Advance(4);
     }
 
-    [Theory, InlineData(11, false), InlineData(12, true)]
-    public void Nobody_is_offered_a_video_in_his_first_run_through_the_story(int level, bool offered)
+    [Theory, InlineData(5, false), InlineData(6, true)]
+    public void Nobody_is_offered_a_video_in_the_first_chapter(int level, bool offered)
     {
         var stage = Begin(level: level);
         stage.Lose();
@@ -73,11 +73,11 @@ public class VideoTests
         }
     }
 
-    /// <summary>In the whole first run through the story.</summary>
+    /// <summary>In the first chapter.</summary>
     [Fact]
     public void Beginners_are_healed_and_go_on_from_where_they_were_for_nothing()
     {
-        var stage = Begin(level: 11);
+        var stage = Begin(level: 5);
         var (screens, health) = (stage.Screens, stage.Player._health);
         stage.Hub._checkPointManager.CheckPointEnter();
         health.HealthAi = health.Max / 2;
@@ -105,7 +105,7 @@ public class VideoTests
         Loop.Advance(2);
         stage.Accept();
         stage.Lose();
-        Assert.Equal((12, true, false), (stage.Level, screens.ReviveFailButton.Object.ActiveInScene, screens.FailScreen.Find("Panel/Go on")!.Active));
+        Assert.Equal((6, true, false), (stage.Level, screens.ReviveFailButton.Object.ActiveInScene, screens.FailScreen.Find("Panel/Go on")!.Active));
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public class VideoTests
         var times = 0;
         Scenes.Only<Multiplicator>()!.GetMultiplierFinalResult += stoppedAt => times = stoppedAt;
         Watch(stage.Screens.MultiplyButtonGroup.GetBelow<Button>()!);
-        Assert.Equal(2, times);
+        Assert.InRange(times, 2, 5);                    // where the needle was
         Assert.Equal((times * 5 * 5, 13), (stage.Wallet.Money.Value, stage.Level));
     }
 

@@ -86,6 +86,8 @@ public class MenuTests
             Real(saves: saves);
             Loop.Advance(4);
             Assert.Equal(dot, Tabs.Find("Matches/Tab")!.Get<MenuButton>()!.notificationPip!.Active);
+            if (Scenes.All<InvitationView>() is [var line]) Click(line.Go);
+            Assert.Equal(dot, Hub.PvpController.Object.ActiveInScene);
         }
     }
 

@@ -27,8 +27,7 @@ public class WindowTests
         while (!Hub.IsLevelStarted) Play.Press(Key.Enter);
         Loop.Advance(3);
         Assert.Equal((true, 1), (Input.Captured, Time.Scale));
-        Hub.OnBoardPopup_PVP_Prefab = new(Template.Find("news/invitation")!);
-        Hub.OnboardingPopup_PVP();
+        Hub.SendWindow2("Title", "Text", null, "Yes", 0);
         Play.Frame();
         Assert.Equal((false, 0), (Input.Captured, Time.Scale));
         Play.Press(Key.Escape);

@@ -81,11 +81,12 @@ public class ArmouryTests
         Assert.Equal(2, rifles.currentEquippedIndex);
     }
 
-    /// <summary>In his first run through the story: later it costs a video, and so does an upgrade of the first rifle without money.</summary>
+    /// <summary>Later it costs a video, and so does an upgrade of the first rifle without money.</summary>
     [Fact]
     public void What_videos_pay_for_later_is_sold_for_money_first()
     {
         Start(level: 10);
+        Videos.Offered = false;
         var (rifles, money) = (Open("Rifles", Hub._uiManager.WeaponSideMenus[1]), Hub._moneyController.Money);
         money.Value = 0;
         Click(rifles.centralInteractionButton!);

@@ -11,7 +11,7 @@ public sealed class EOLReward : Component
     public Template<NextWeaponView>? EOLRewardPrefab;
     public SceneObject? SpawnPoint;
 
-    /// <summary>The first level that fills it.</summary>
+    /// <summary>The first level that fills it, once there are videos.</summary>
     public int _startLevel;
 
     /// <summary>Wins that fill it.</summary>
@@ -36,7 +36,7 @@ public sealed class EOLReward : Component
     public float _CurrentInterval { get => Preferences.GetFloat(ProgressKey); private set => Preferences.SetFloat(ProgressKey, value); }
 
     public void GetLevelNumber(int level) => this.level = level;
-    public bool ReturnEolActivity() => level >= _startLevel;
+    public bool ReturnEolActivity() => Videos.Offered && level >= _startLevel;
 
     /// <summary>The next win ends in a weapon.</summary>
     public bool IsNearlyFull => ReturnEolActivity() && Filled(_CurrentInterval) == 1 && FindWeapon();

@@ -12,7 +12,7 @@ public sealed partial class EOLScreenController
     /// <summary>Seconds between two rows.</summary>
     public float SpawnDelayTime = .4f;
 
-    /// <summary>Chests come when the player goes on, rather than over the win that he reads.</summary>
+    /// <summary>Full chests come when the player goes on, rather than over the win that he reads.</summary>
     public bool ChestsWait;
 
     /// <summary>Without it there are no rows.</summary>
@@ -133,6 +133,7 @@ public sealed partial class EOLScreenController
         if (Hub.isOnExtraLevel) yield break;
         var chests = Hub.intervalChestSystemBridge;
         if (atCheckPoint ? chests.showOnCheckpoint : !ChestsWait) chests.ShowChestProgress();
+        else if (!atCheckPoint) chests.Get<BWK_ChestSystem>()?.ShowStep(Screens.WinScreen);
     }
 
     /// <summary>The screen was left while it was still filling up.</summary>

@@ -57,7 +57,7 @@ public sealed partial class TemporaryGunOffer
     {
         var value = KeptOff(armor.values.FirstOrDefault()?.value ?? 0);
         Equip();
-        loan = (Hub.SC_CurrentLevelName, Equip);
+        loan = (Here, Equip);
 
         void Equip()
         {
@@ -89,7 +89,7 @@ public sealed partial class TemporaryGunOffer
             Player.DoSomethingAfterReloadEnd(Equip);
         }
         else Equip();
-        loan = (Hub.SC_CurrentLevelName, Again);
+        loan = (Here, Again);
 
         void Again()
         {

@@ -47,6 +47,10 @@ public sealed partial class TemporaryGunOffer : Component
     static GManager Hub => GManager.instance;
     static PlayerManager Player => Hub._playerManager;
 
+    /// <summary>The story comes past the same places again.</summary>
+    static string Here => $"{Hub.SC_GlobalLevelIndex} {Hub.SC_CurrentLevelName}";
+    bool IsLent => loan?.Level == Here;
+
     /// <summary>Whose turn it is; guns come first.</summary>
     bool GunTurn
     {
@@ -57,14 +61,13 @@ public sealed partial class TemporaryGunOffer : Component
     protected override void OnEnabled()
     {
         Listen(GManager.OnLevelStart, LendAgain);
-        Listen(GManager.OnLevelCompleted, () => loan = null);
+        Listen(GManager.OnLevelCompleted, () => loan = IsLent ? null : loan);       // it waits while he earns something elsewhere
     }
 
     void LendAgain()
     {
-        if (loan?.Level != Hub.SC_CurrentLevelName) loan = null;
-        offerTaken = loan != null;
-        loan?.Give();
+        offerTaken = IsLent;
+        if (offerTaken) loan?.Give();
     }
 
     public void SetLevelNumber(int level)

@@ -65,12 +65,20 @@ public sealed partial class BWK_ChestSystem
         toShow = false;
         ChestRarityEvent.Raise($"{chest.rarity}");
         if (currentChestIntervalIndex >= chest.intervalNeededToOpen) ShowEarned(chest);
-        else SpawnIntervalChangeInfo(chest);
+        else SpawnIntervalChangeInfo(chest, IntervalChangeInfoParent);
     }
 
-    void SpawnIntervalChangeInfo(BWK_ChestData chest)
+    /// <summary>On a page that a full chest's window would cover, so that one waits.</summary>
+    public void ShowStep(SceneObject page)
     {
-        var info = IntervalChangeInfoTemplate.Make(parent: IntervalChangeInfoParent);
+        if (!toShow || currentIntervalChest is not { } chest || currentChestIntervalIndex >= chest.intervalNeededToOpen) return;
+        toShow = false;
+        SpawnIntervalChangeInfo(chest, page);
+    }
+
+    void SpawnIntervalChangeInfo(BWK_ChestData chest, SceneObject parent)
+    {
+        var info = IntervalChangeInfoTemplate.Make(parent: parent);
         var (from, to) = ((currentChestIntervalIndex - 1f) / chest.intervalNeededToOpen, (float)currentChestIntervalIndex / chest.intervalNeededToOpen);
         info.Empty.Sprite = info.Full.Sprite = chest.Closed;
         info.Full.Fill = from;
