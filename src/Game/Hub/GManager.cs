@@ -120,6 +120,7 @@ public sealed partial class GManager : Component
         if (_TicketUI) _uiManager.TicketGroupRoot.Active = false;
         if (Marquee.FirstSession) FirstSessionEvent.Raise();
         CheckAdSettingButton();
+        _adIntegration.ShowBanner(false);               // the first start screen has none either
         AddDebugRows();
     }
 

@@ -12,6 +12,9 @@ static class GameAnalytics
 
     public static void Initialize(Action started) => SDK.Answer(_ => started());
 
+    /// <summary>What the player says to it. Until then it must collect nothing by itself either.</summary>
+    public static void SetCollectionEnabled(bool enabled) => SDK.Hear("SetCollectionEnabled", enabled);
+
     /// <summary>Only phones of one maker ask the player themselves.</summary>
     public static void RequestTrackingAuthorization(Action<TrackingAuthorization> answered) => SDK.Answer(_ => answered(TrackingAuthorization.NotDetermined));
 

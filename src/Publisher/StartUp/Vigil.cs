@@ -15,11 +15,29 @@ public sealed class Vigil : Module<Vigil, VigilConfig, VigilDebugger>
     static void PreInitialize() => _ = Instance;
 
     [StartUp(Phase.AfterFirstScene)]
-    static void Inject() => Instance.SetUp();
+    static void Inject()
+    {
+        if (Config is { Enabled: true, CustomStartupTracking: false }) Instance.AwaitNextScene();
+        Instance.SetUp();
+    }
+
+    /// <summary>It may be there before this module's own start.</summary>
+    void AwaitNextScene()
+    {
+        var first = Scenes.Current;
+        Scenes.OnLoaded += OnSceneLoaded;
+
+        void OnSceneLoaded(Scene scene)
+        {
+            if (scene == first) return;
+            Scenes.OnLoaded -= OnSceneLoaded;
+            Logger.Debug($"Active scene changed to {scene.Name}. It took {Since(startupTime):0.###} seconds.");
+            StopTrackingStartup();
+        }
+    }
 
     protected override void Initialize(Action<InitializationResult> setResult)
     {
-        if (!Config!.CustomStartupTracking) Scenes.OnLoaded += OnSceneLoaded;
         AsyncInitializer[] modules =
         [
             Satchel.Instance, Plaudit.Instance, DataUsageConsentManager.Instance, UsercentricsDataUsageConsentService.Instance, Zephyr.Instance,
@@ -33,13 +51,6 @@ public sealed class Vigil : Module<Vigil, VigilConfig, VigilDebugger>
                 else if (!init && state == InitializationResult.Initializing) Logger.Debug($"Package {module.GetType().Name} is initializing...");
             });
         setResult(InitializationResult.Initialized);
-    }
-
-    void OnSceneLoaded(Scene scene)
-    {
-        Scenes.OnLoaded -= OnSceneLoaded;
-        Logger.Debug($"Active scene changed to {scene.Name}. It took {Since(startupTime):0.###} seconds.");
-        StopTrackingStartup();
     }
 
     static double Since(DateTime start) => (Time.Utc - start).TotalSeconds;

@@ -6,6 +6,7 @@ sealed class UnitRewardedVideoAd(string adUnitId) : UnitFullScreenAd(FullScreenK
     const double Grace = .5;                            // real seconds after its end in which the reward may still be reported
 
     bool watched;
+    Routine? closing;
 
     public override string AdUnitId { get; } = adUnitId.Trim();
 
@@ -26,11 +27,12 @@ sealed class UnitRewardedVideoAd(string adUnitId) : UnitFullScreenAd(FullScreenK
 
     public override void Show(string? adTag = null)
     {
+        closing?.Stop();                                // some ads end twice
         watched = false;
         base.Show(adTag);
     }
 
-    protected override void Close() => CloseWhenKnown().Start();
+    protected override void Close() => closing = CloseWhenKnown().Start();
 
     IEnumerator<Wait> CloseWhenKnown()
     {

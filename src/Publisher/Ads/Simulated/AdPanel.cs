@@ -10,6 +10,10 @@ public sealed class AdPanel : Component
     public string CountdownFormat = "{0}";
     public Image? Progress;
 
+    /// <summary>The words of an ad that pays nothing.</summary>
+    public string PlainCountdownFormat = "{0}", PlainClose = "Close";
+    public Text? CloseLabel;
+
     /// <summary>With whether it was watched to its end.</summary>
     public EventList<bool> OnOver;
 
@@ -27,6 +31,12 @@ public sealed class AdPanel : Component
         Countdown.Value = string.Format(CountdownFormat, Math.Ceiling(Math.Max(left, 0)));
         if (Progress != null) Progress.Fill = 1 - (float)(left / Seconds);
         if (left <= 0) End(watched: true);
+    }
+
+    public void PromiseNothing()
+    {
+        CountdownFormat = PlainCountdownFormat;
+        CloseLabel?.Value = PlainClose;
     }
 
     /// <summary>For those who have better things to do.</summary>

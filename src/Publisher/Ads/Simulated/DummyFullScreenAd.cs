@@ -36,6 +36,7 @@ abstract class DummyFullScreenAd(DummyMediationService service, string title, st
             return;
         }
         var panel = template.Make();
+        if (this is not DummyRewardedVideoAd) panel.PromiseNothing();
         panel.Object.Keep();                            // whatever scene comes meanwhile
         panel.OnOver += Close;
     }

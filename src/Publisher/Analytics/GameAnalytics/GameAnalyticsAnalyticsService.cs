@@ -24,10 +24,11 @@ public sealed partial class GameAnalyticsAnalyticsService : Service<GameAnalytic
     {
         var consent = DataUsageConsentManager.GetConsent(ModuleConfig!.GameAnalyticsTemplateId);
         allowed = consent == UserResponse.Yes;
+        GameAnalytics.SetCollectionEnabled(allowed);
         Logger.Info($"GameAnalytics consent: {consent}");
     }
 
-    /// <summary>The SDK itself asks nobody, so it isn't told what the player doesn't allow at that time.</summary>
+    /// <summary>Whatever the SDK makes of the answer, it isn't told what the player doesn't allow at that time.</summary>
     void WhenAllowed(Action action, string method) => WhenInitialized(() =>
     {
         if (allowed) action();

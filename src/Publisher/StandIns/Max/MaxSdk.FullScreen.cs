@@ -53,6 +53,7 @@ static partial class MaxSdk
             Close(watched: true);
             return;
         }
+        if (tell != MaxSdkCallbacks.Rewarded) panel.PromiseNothing();
         panel.Object.Keep();                            // whatever scene comes meanwhile
         panel.OnOver += Close;
 
