@@ -79,7 +79,10 @@ public static class Window
         App.OpenPage = OpenPage;
     }
 
-    /// <summary>Where the player has all things drawn larger, the window is as well, as far as there is room. macOS sees to that itself.</summary>
+    /// <summary>
+    /// Where the player has all things drawn larger, the window is as well, as far as there is room. macOS sees to that itself.
+    /// Windows makes one smaller that is higher or wider than the screen, and Raylib doesn't hear of it: so such a screen gets one that fits.
+    /// </summary>
     static void Enlarge()
     {
         if (OperatingSystem.IsMacOS()) return;
@@ -87,7 +90,8 @@ public static class Window
         var room = new Vector2(Raylib.GetMonitorWidth(display), Raylib.GetMonitorHeight(display));
         var most = room * .85f / new Vector2(Usual.Width, Usual.Height);
         var scale = Math.Min(Raylib.GetWindowScaleDPI().Y, Math.Min(most.X, most.Y));
-        if (scale <= 1) return;
+        var cut = OperatingSystem.IsWindows() && (room.X < Usual.Width || room.Y <= Usual.Height);
+        if (scale <= 1 && !cut) return;
         var size = new Vector2(Usual.Width, Usual.Height) * scale;
         var corner = Raylib.GetMonitorPosition(display) + (room - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);

@@ -123,7 +123,7 @@ sealed partial class Landscape : IDisposable
     }
 
     /// <summary>A model outside of the blocks, and since when it has stood where it stands.</summary>
-    public sealed class Loner
+    public sealed class LooseModel
     {
         Matrix4x4 place;
         int frames;

@@ -54,7 +54,7 @@ sealed unsafe class MovingModels
         {
             if (model.Drawn is Landscape.Piece { Shown: true } || model.Asset.Mesh is not { Triangles.Length: > 0 } mesh) continue;
             Add(model, mesh, hands);
-            if ((model.Drawn ??= new Landscape.Loner()) is Landscape.Loner loner && loner.Rests(model)) Resting++;
+            if ((model.Drawn ??= new Landscape.LooseModel()) is Landscape.LooseModel loose && loose.Rests(model)) Resting++;
         }
         foreach (var boned in Shown<Boned>.All)
             if (boned.Meshes.Count > 0) Add(boned, hands);

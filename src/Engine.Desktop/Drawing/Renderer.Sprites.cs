@@ -53,10 +53,10 @@ sealed partial class Renderer
         foreach (var trail in Shown<Trail>.All) ((Path)(trail.Drawn ??= new Path(trail.Origin))).Draw(trail, sprites);
         foreach (var particles in Shown<Particles>.All)
         {
-            var flurry = (Flurry)(particles.Drawn ??= new Flurry(particles));
+            var cloud = (ParticleCloud)(particles.Drawn ??= new ParticleCloud(particles));
             sprites.Held = particles.Object.Layer == hands ? camera : null;
-            flurry.Draw(particles, sprites, Lit(particles.Position), shown: camera.Sees.Has(particles.Object.Layer));
-            if (flurry.Flash(particles) is var flash and > 0 && particles.Effect is { Flash: { Strength: > 0 } light } effect)
+            cloud.Draw(particles, sprites, Lit(particles.Position), shown: camera.Sees.Has(particles.Object.Layer));
+            if (cloud.Flash(particles) is var flash and > 0 && particles.Effect is { Flash: { Strength: > 0 } light } effect)
                 lamps.Consider(new(null, particles.Position + particles.Object.Forward * (effect.FlashReach * Clear), light.Light * flash, effect.FlashReach));
         }
     }

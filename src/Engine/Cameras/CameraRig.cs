@@ -21,7 +21,7 @@ public sealed class CameraRig : Component
     const float Shakes = 7;                             // in a second
 
     readonly List<Take> takes = [];
-    readonly Elbowroom room = new();
+    readonly CameraCollision collision = new();
     float shake, shakeSeconds, shaken;
 
     public VirtualCamera? Live { get; private set; }
@@ -52,7 +52,7 @@ public sealed class CameraRig : Component
         {
             takes.Add(new() { Camera = chosen, Duration = takes.Count == 0 ? 0 : Blend });
             Live = chosen;
-            if (takes[^1].Duration == 0) room.Forget();
+            if (takes[^1].Duration == 0) collision.Forget();
         }
         if (takes.Count == 0) return;
         var view = See();
@@ -82,8 +82,8 @@ public sealed class CameraRig : Component
             else seen = View.Mix(seen, take.View, Easing.Of(Ease.SineInOut, take.Time / take.Duration));
         }
         takes.RemoveRange(0, covered);
-        if (seen.Watched.Weight > 0) return room.Find(seen);
-        room.Forget();
+        if (seen.Watched.Weight > 0) return collision.Find(seen);
+        collision.Forget();
         return seen;
     }
 }

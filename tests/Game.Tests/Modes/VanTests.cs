@@ -44,6 +44,23 @@ public class VanTests
     }
 
     [Fact]
+    public void Vans_of_no_kind_swerve_as_well()
+    {
+        var pickup = default(EnemyVanController)!;
+        Begin(() =>
+        {
+            var pattern = new SceneObject("Without a kind") { Active = false };
+            pickup = Template.Find("chase/pickup")!.Make(parent: pattern).Get<EnemyVanController>()!;
+            pickup.trackFollower.Track = van.trackFollower.Track;
+            pickup.Get<Vehicle>()!.DestroyNow();
+            pattern.Active = true;
+        });
+        pickup.StartSplineFollow();
+        Play.Frame(60);
+        Assert.NotEqual(0, pickup.vanModel.LocalPosition.X);
+    }
+
+    [Fact]
     public void Without_a_crash_a_dying_van_rolls_aside_and_stops()
     {
         Begin(() => van.dieWithCrash = false);

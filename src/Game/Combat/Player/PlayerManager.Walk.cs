@@ -58,10 +58,9 @@ public sealed partial class PlayerManager
         Settle(here);
     }
 
-    void TakeCover(PlayerTrigger here)
-    {
+    /// <summary>High covers are named by the side on which the wall is, low ones by the side to which he leans out.</summary>
+    void TakeCover(PlayerTrigger here) =>
         _animator?.Set((here.Crouch, here.Left) switch { (true, true) => "CoverLLeft", (true, false) => "CoverLRight", (false, true) => "CoverHRight", _ => "CoverHLeft" }, true);
-    }
 
     /// <summary>In a vehicle he moves with it.</summary>
     void Settle(PlayerTrigger here)

@@ -138,11 +138,15 @@ public abstract class EnemyVehicle : ChaseVehicle
     {
         if (swerveTween is not { Done: false }) SwerveTo(-distance);
 
-        void SwerveTo(float side) => vehicle?.swerveTween = swerveTween = MoveAside(side, seconds).Then(() =>
+        void SwerveTo(float side)
         {
-            onTurn?.Invoke();
-            SwerveTo(-side);
-        });
+            swerveTween = MoveAside(side, seconds).Then(() =>
+            {
+                onTurn?.Invoke();
+                SwerveTo(-side);
+            });
+            vehicle?.swerveTween = swerveTween;
+        }
     }
 
     protected void EndSwerve() => swerveTween?.Kill();

@@ -1,7 +1,7 @@
 namespace Brindle.Desktop;
 
 // How particles fly, and where they come to rest.
-sealed partial class Flurry
+sealed partial class ParticleCloud
 {
     const float Gravity = 9.8f, Bounce = .35f, Rub = .55f, Still = .9f;     // metres a second, after which it lies
 

@@ -1,7 +1,7 @@
 namespace Brindle.Desktop;
 
 /// <summary>The particles of one component: where and when each was born, from which everything else follows.</summary>
-sealed partial class Flurry
+sealed partial class ParticleCloud
 {
     struct Particle
     {
@@ -31,7 +31,7 @@ sealed partial class Flurry
     const float Widest = .07f;                                  // of its distance: dust beside the eye
     const float Large = .35f, Jump = 4, Reach = 8, Near = .4f, Whole = 5;   // metres
 
-    public Flurry(Particles owner)
+    public ParticleCloud(Particles owner)
     {
         var effect = owner.Effect;
         all = new Particle[Math.Clamp((int)effect.Kinds.Sum(kind => kind.Count * 2 + kind.Rate * kind.Longest * 1.5f), 1, 600)];

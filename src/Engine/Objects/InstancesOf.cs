@@ -1,7 +1,7 @@
 namespace Brindle;
 
 /// <summary>All types of component that are a T, or have it as their interface.</summary>
-static class Kin<T> where T : class
+static class InstancesOf<T> where T : class
 {
     static readonly List<ComponentType> types = [];
     static int looked;                                  // how many types were known when the list was made

@@ -4,7 +4,7 @@ namespace Brindle;
 /// Keeps a camera out of walls, and whom it watches in sight. Where it may, it swings round him to the freer side; otherwise it
 /// comes nearer before a corner gets between them. It also keeps away from what is beside it and beside its view.
 /// </summary>
-sealed class Elbowroom
+sealed class CameraCollision
 {
     const float Gap = .25f, Room = .5f;                 // metres to what is behind it, and to what is above and below
     const float Aisle = 1.6f;                           // to what is beside it and its view, or a booth fills half the picture
