@@ -159,10 +159,10 @@ sealed partial class ParticleCloud
     const float Least = .02f;                                   // of what is thinner nobody sees anything
     const float Shutter = .03f;                                 // seconds that a picture takes
 
-    /// <summary>The light that it throws around: at its beginning, and as long as it burns.</summary>
+    /// <summary>The light that it throws around: at its beginning, which is as short in slow motion, and as long as it burns.</summary>
     public float Flash(Particles owner)
     {
-        var first = MathF.Pow(MathF.Max(0, 1 - (float)(Time.Now - began) * owner.Speed / owner.Effect.FlashSeconds), 2) * near;
+        var first = MathF.Pow(MathF.Max(0, 1 - (float)(Time.Now - began) / owner.Effect.FlashSeconds), 2) * near;
         if (!owner.Flowing || owner.Effect.Flicker <= 0) return first;
         var now = (float)((Time.Now - began) % 1000);
         return MathF.Max(first, owner.Effect.Flicker * (.75f + .15f * MathF.Sin(now * 13) + .1f * MathF.Sin(now * 31)));

@@ -57,7 +57,7 @@ void main() {
     tint *= color.rgb;
     lamplight += glow.rgb + row(first + 2).rgb;
     extra.x *= glow.w;
-    extra.z = color.w;
+    extra.z = int(made.w) == HAIR ? color.w * 0.25 : color.w;       // or each lock has a bright edge
 #elif MIRROR
     bool bottom = normal.y < -0.7 && at.y < level + 0.1;    // what stands or lies there would cover the mirror with its underside
     at.y = min(level * 2.0 - at.y, level);

@@ -8,6 +8,7 @@ public sealed partial class PlayerManager
     const float Ground = .7f;                           // what looks up so much is no wall
     const float FallDistance = 3.1f, FallsBack = 1.1f, Beside = 3.4f, Close = .9f;
     const float Down = 25;                              // degrees that it looks down, for each metre that it is higher a metre away
+    const float Between = .75f;                         // once it has turned round it looks so far from the bullet to who will fall: both are in the picture
 
     /// <summary>Washing and panes, too.</summary>
     static Layers Hiding => Solid | Layers.Of("Glass");
@@ -39,11 +40,12 @@ public sealed partial class PlayerManager
         void Stand(float time, (float Turn, float Rise) side)
         {
             bullet.Position = way(time);
-            eye.Parent!.LocalRotation = Angles.Turn(side.Turn * Easing.Of(RotationCurve, MathF.Min(time / .75f, 1)));
+            var turned = Easing.Of(RotationCurve, MathF.Min(time / .75f, 1));
+            eye.Parent!.LocalRotation = Angles.Turn(side.Turn * turned);
             var place = time < .7f ? Vector3.Lerp(before, near, Easing.Of(CameraZCurve, time / .7f))
                 : Vector3.Lerp(near, behind, Easing.Of(Ease.QuadIn, MathF.Min((time - .7f) / .26f, 1)));          // or it would end within the target's arms
             eye.LocalPosition = place + Vector3.UnitY * (place.Length() * side.Rise);
-            LookUp(eye, target, Easing.Of(MoveCurve, time), down: side.Rise * Down);
+            LookUp(eye, target, MathF.Max(Between * MathF.Pow(turned, 4), (Easing.Of(MoveCurve, time) - Noticed) / (1 - Noticed)), down: side.Rise * Down);
         }
 
         int Room(float time, (float Turn, float Rise) side)
@@ -58,11 +60,11 @@ public sealed partial class PlayerManager
     static int FreeWays(Vector3 place, Quaternion look, float near, float ground = 1) =>
         frame.Count(way => Physics.Ray(place, Vector3.Transform(-Vector3.UnitZ, look * Angles.Turn(way)), near, Hiding) is not { } hit || hit.Normal.Y >= ground);
 
-    /// <summary>Towards the end the camera looks from the bullet to his face, which may have moved meanwhile.</summary>
-    static void LookUp(SceneObject eye, EnemyController target, float part, float down)
+    /// <summary>The camera looks at the bullet, or by a share of the way from there to his face, which may have moved meanwhile.</summary>
+    static void LookUp(SceneObject eye, EnemyController target, float share, float down)
     {
         eye.LocalRotation = Angles.Turn(new Vector3(-down, 180, 0));
-        if (part > Noticed) eye.Rotation = Quaternion.Slerp(eye.Rotation, Angles.Look(target.Head.Position - eye.Position), (part - Noticed) / (1 - Noticed));
+        eye.Rotation = Quaternion.Slerp(eye.Rotation, Angles.Look(target.Head.Position - eye.Position), share);
     }
 
     /// <summary>The camera draws back to where nothing hides who falls, and keeps its eye on him. If a wall is in its way it is there at once.</summary>

@@ -9,7 +9,7 @@ public sealed partial class PlayerManager
 
     /// <summary>How long it flies, and how it gets faster.</summary>
     public float LastBulletEffectSpeedTime = 2;
-    public Ease MoveCurve = Ease.CubicIn, RotationCurve = Ease.SineInOut, CameraZCurve = Ease.SineInOut;
+    public Ease MoveCurve = Ease.CubicIn, RotationCurve = Ease.QuintInOut, CameraZCurve = Ease.SineInOut;
 
     /// <summary>From then on nobody shoots, reloads or is hurt.</summary>
     public bool isLastBulletFired { get; private set; }
