@@ -48,6 +48,22 @@ public class PhysicsTests
     }
 
     [Fact]
+    public void What_is_thin_stays_on_the_ground_when_it_lands()
+    {
+        Play.Start("""
+            {
+              "Ground": { "at": [0, -3, 0], "collider": "box 20 3 20" },
+              "Gun": { "at": [0, 1.5, 0], "turn": [0, 0, 80], "Collider": { "Shape": "box .05 .26 .85", "Center": [0, 0, 0] }, "Body": { "Thin": true } },
+            }
+            """);
+        for (var i = 0; i < 120; i++)
+        {
+            Play.Frame();
+            Assert.True(Scenes.Named("Gun")!.Position.Y > 0);
+        }
+    }
+
+    [Fact]
     public void Rays_find_the_surface_of_every_shape()
     {
         Play.Start("""

@@ -24,7 +24,7 @@ sealed partial class Renderer
         aside = default;
         if (level.Fast) aside = level.Steady.Begin(target, Look(camera, target, camera.FieldOfView, Near(camera), camera.Far).Matrix, pace.Rests);
         var view = Look(camera, target, camera.FieldOfView, Near(camera), camera.Far);
-        var close = Look(camera, target, MathF.Max(camera.FieldOfView, Camera.Narrowest), .02f, 20);
+        var close = Look(camera, target, Camera.HandsFieldOfView, .02f, 20);
 
         if (level.Mirrors) DrawMirrors(view, target);
         target.Begin();

@@ -51,14 +51,14 @@ public sealed class Camera : Component
     public (Vector3 From, Vector3 Direction) Ray(Vector2 canvas) =>
         (Position, Vector3.Normalize(Vector3.Transform(new(canvas.X * Unit, canvas.Y * Unit, -1), Rotation)));
 
-    /// <summary>Hands are seen through a lens of their own: zooming in beyond this doesn't make them larger.</summary>
-    internal const float Narrowest = 48;
+    /// <summary>Hands are seen through a lens of their own: they look the same however near or wide the view is.</summary>
+    internal const float HandsFieldOfView = 56;
 
     /// <summary>Where something that is held would stand in the world, to be seen in the same place.</summary>
     public Vector3 FromHands(Vector3 at)
     {
         var (way, ahead) = (at - Position, Object.Forward);
-        return Position + Vector3.Lerp(ahead * Vector3.Dot(way, ahead), way, MathF.Min(MathF.Tan(FieldOfView * MathF.PI / 360) / MathF.Tan(Narrowest * MathF.PI / 360), 1));
+        return Position + Vector3.Lerp(ahead * Vector3.Dot(way, ahead), way, MathF.Tan(FieldOfView * MathF.PI / 360) / MathF.Tan(HandsFieldOfView * MathF.PI / 360));
     }
 
     protected override void OnEnabled() => Shown<Camera>.All.Add(this);

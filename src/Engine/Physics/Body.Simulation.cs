@@ -5,7 +5,7 @@ namespace Brindle;
 
 public sealed partial class Body
 {
-    readonly record struct Settings(float Mass, bool Gravity, float Drag, float AngularDrag, Fixed Fixed);
+    readonly record struct Settings(float Mass, bool Gravity, bool Thin, float Drag, float AngularDrag, Fixed Fixed);
 
     internal const float Friction = .5f;
 
@@ -82,11 +82,11 @@ public sealed partial class Body
             Regroup(Object);
             Simulation.Now.Rejoin();
         }
-        var wanted = new Settings(Mass, Gravity, Drag, AngularDrag, Fixed);
+        var wanted = new Settings(Mass, Gravity, Thin, Drag, AngularDrag, Fixed);
         if (rigid == null || settings == wanted) return;
         if (settings.Mass != Mass) Change();
         settings = wanted;
-        rigid.AffectedByGravity = Gravity;
+        (rigid.AffectedByGravity, rigid.EnableCcd) = (Gravity, Thin);
         rigid.Damping = (PerStep(Drag), PerStep(AngularDrag));
         rigid.AllowedMotion = MotionAxes.All & ~(MotionAxes)Fixed;
         rigid.SetActivationState(true);

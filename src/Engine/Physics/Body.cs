@@ -17,6 +17,9 @@ public sealed partial class Body : Component
     public bool Kinematic;
     public bool Gravity = true;
 
+    /// <summary>For what is thinner than it falls in a step: else it would sink into the ground and come up again. Costs more.</summary>
+    public bool Thin;
+
     /// <summary>How strongly it is held back: with 1 it loses two thirds of its speed in a second, with 12 in a twelfth of that time.</summary>
     public float Drag;
     public float AngularDrag = .05f;

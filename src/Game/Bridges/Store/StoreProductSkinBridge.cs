@@ -1,6 +1,6 @@
 namespace Brindle.Game;
 
-/// <summary>Gives a character his head, and the player's own hands the colour of his gloves.</summary>
+/// <summary>Gives a character his head and the colour of his gloves, which the player's own hands have as well.</summary>
 public sealed class StoreProductSkinBridge : Component
 {
     /// <summary>Below it is an object for each skin, called as its product.</summary>
@@ -17,6 +17,8 @@ public sealed class StoreProductSkinBridge : Component
 
     public void SelectFPSHandsColor(string name, float RGB, float notUsed, float notUsed2)
     {
-        if (gloves.Take(name, RGB) && GManager.Current is { HasPlayer: true, _playerManager.FpsHandRenderer: { } hands }) hands.Repaint("glove", gloves.Color);
+        if (!gloves.Take(name, RGB)) return;
+        Get<Figure>()?.Repaint("glove", gloves.Color);
+        if (GManager.Current is { HasPlayer: true, _playerManager.FpsHandRenderer: { } hands }) hands.Repaint("glove", gloves.Color);
     }
 }

@@ -158,6 +158,7 @@ public sealed partial class EnemyController
         item.Layer = IgnoredByRays;
         if (item.Get<Collider>() == null && size is var (low, high)) item.Add<Collider>(collider => (collider.Shape, collider.Center) = (new(ShapeKind.Box, high - low), (low + high) / 2));
         var body = item.Get<Body>() ?? item.Add<Body>();
+        body.Thin = true;
         body.Add(Vector3.UnitY * lift, Push.Velocity);
         body.AngularVelocity = new(Chance.Between(-200, 200), 0, Chance.Between(-200, 200));
         return body;
