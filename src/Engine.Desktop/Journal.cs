@@ -14,7 +14,7 @@ static class Journal
             Write(Console.Out, text);
             Write(file, text);
         };
-        Log.Say($"{App.Name} {App.Version} on {RuntimeInformation.OSDescription}, {DateTime.Now:yyyy-MM-dd HH:mm}");
+        Log.Say($"{App.Name} {App.Version} {App.Commit} on {RuntimeInformation.OSDescription}, {DateTime.Now:yyyy-MM-dd HH:mm}");
         if (file != TextWriter.Null) Log.Tell($"The whole log: {path}");
     }
 

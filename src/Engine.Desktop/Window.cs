@@ -106,7 +106,7 @@ public static class Window
 
     static void Frame(Snapshot? snapshot)
     {
-        if (leaving || Raylib.WindowShouldClose())
+        if (leaving || Raylib.WindowShouldClose() && MayClose())
         {
             Loop.Quit();
             return;
@@ -132,6 +132,14 @@ public static class Window
         else Raylib.SwapScreenBuffer();                         // shows the frame
         if (Input.Busy) touched = Raylib.GetTime();
         Pace(snapshot == null && (!Loop.Focused || Raylib.GetTime() > touched + Patience) ? Idle : App.TargetFrameRate);
+    }
+
+    /// <summary>Nobody would see a question while it is minimised.</summary>
+    static bool MayClose()
+    {
+        var closing = new CancelEventArgs();
+        if (!Loop.Paused) App.OnClosing.Raise(closing);
+        return !closing.Cancel;
     }
 
     const double Glance = .06;                                  // seconds

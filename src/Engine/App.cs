@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Reflection;
 namespace Brindle;
 
@@ -41,6 +42,9 @@ public static class App
 
     /// <summary>The link that the player followed into the game; empty without one.</summary>
     public static string Link { get; internal set; } = "";
+
+    /// <summary>The player closes the window. Whoever cancels that has something to ask him.</summary>
+    public static EventList<CancelEventArgs> OnClosing = new();
 
     /// <summary>Tests replace it.</summary>
     public static Func<Reachability> FindReachability { get; set; } = new Network().Find;

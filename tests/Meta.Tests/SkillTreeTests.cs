@@ -12,7 +12,7 @@ public class SkillTreeTests
         static (string, string) Skill(string name, string more) => ("assets/" + name, $$"""{ "BWK_SkillData": { "name": "{{name}}", {{more}} } }""");
         static string Node(string name, string children) => $$"""
             "{{name}}": { "place": { "Size": [100, 50] }, "BWK_NodeSetting": { "_skillData": "{{name}}", "ChildNodes": [{{children}}], "sliderTemplate": "line",
-              "VisibilityStatus": ["Locked", "Open", "Learned"], "Buttons": ["Locked", "Open", "Learned"], "PurchaseAreYouSurePopupName": "popup", "LockPopUpName": "popup" },
+              "VisibilityStatus": ["Locked", "Open", "Learned"], "Buttons": ["Locked", "Open", "Learned"], "PurchaseAreYouSurePopupName": "popup", "NotEnoughItemsPopupName": "popup", "LockPopUpName": "popup" },
               "children": { "Locked": { "button": {} }, "Open": { "button": {} }, "Learned": { "button": {} } } }
             """;
         Play.Start($$"""

@@ -43,10 +43,10 @@ sealed partial class CanvasPainter : IPart
 
     void Fit(Vector2 window)
     {
-        if (window == size) return;
+        var now = window.Y / Canvas.Size.Y;             // which may follow the window a frame later
+        if (window == size && now == scale) return;
         var before = scale;
-        size = window;
-        scale = size.Y / Canvas.Size.Y;
+        (size, scale) = (window, now);
         toPixels = Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(size / 2);
         if (group.Id != 0) Raylib.UnloadRenderTexture(group);
         group = default;

@@ -106,7 +106,6 @@ public sealed partial class GManager
         TellLoss(reason);
         ending = Run(ShowLoss(_uiManager.FailScreen));
         _uiManager.FailReasonText.Value = reason;
-        Advise(reason);
         _uiManager.RestartFailButton.OnClick.Clear();
         _uiManager.RestartFailButton.OnClick += RestrartPressed;
         TimerReset();
@@ -146,6 +145,7 @@ public sealed partial class GManager
     IEnumerator<Wait> ShowLoss(SceneObject screen) => ShowEnd(() =>
     {
         Open(screen);
+        ShowHideCurrencyUI(true);                       // he may want to buy something first
         OnLevelFailedLate1Event.Raise();
     }, OnLevelFailedLate2Event, OnLevelFailedLate3Event);
 }

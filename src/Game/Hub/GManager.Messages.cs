@@ -19,7 +19,7 @@ public sealed partial class GManager
 
     static readonly Vector3 aboveNews = new(0, -206, 0);
 
-    SceneObject? lastNews;
+    SceneObject? lastNotice, lastNews;
 
     /// <summary>A notice, unless one has just been shown.</summary>
     public void SendMessageTitle(string title, bool tick, float delayTime)
@@ -41,7 +41,9 @@ public sealed partial class GManager
 
     void ShowNotice(string title, bool tick, float seconds)
     {
+        if (lastNotice != null) lastNotice.Destroy();   // they stand in the same place
         var notice = MessageSystem01.Make(parent: _uiManager.UnderLoadingScreenPoint);
+        lastNotice = notice.Object;
         (tick ? notice.MissionMessage! : notice.NormalMessage!).Active = true;
         (tick ? notice.MessageMission! : notice.MessageNormal!).Value = title;
         ShrinkAway(notice.Object, seconds, .5f).InRealTime();       // it lies above the settings, behind which the game stands still
@@ -56,7 +58,7 @@ public sealed partial class GManager
     /// <summary>News of the fight, with an icon on either side.</summary>
     public void SendMessageScreenUI(string title, Sprite? left, Sprite? right, float delayTime, Vector3 spawnLocationOffset, Color leftColor, Color rightColor)
     {
-        if (lastNews != null) lastNews.Destroy();       // they stand in the same place
+        if (lastNews != null) lastNews.Destroy();
         var news = HeadShotMessageSystem03.Make(spawnLocationOffset, parent: NewsPoint);
         lastNews = news.Object;
         news.NormalMessage!.Active = true;

@@ -98,8 +98,8 @@ public sealed partial class GManager
     string Shelf(MenuUnlockController.MenuNames store) => (_menuUnlockController.GetUnlockLevelByName(store) - SC_GlobalLevelIndex) switch
     {
         <= 0 => "",
-        1 => " After this mission the armoury has better ones.",
-        var left => $" In {left} missions the armoury has better ones.",
+        1 => " After this mission the armory has better ones.",
+        var left => $" In {left} missions the armory has better ones.",
     };
 
     public void OnboardingPopup_PVP()

@@ -29,6 +29,7 @@ public sealed partial class GManager
         _uiManager.ConfirmRestartRoot.Active = false;
         Enter(beforeLoss);                              // only a checkpoint's own button leads on from there
         Resume();
+        ShowHideCurrencyUI(false);
         _playerManager.Revive();
         PlayMusicInLevelStart(PlayedCacheMusic);
         RestartClock();

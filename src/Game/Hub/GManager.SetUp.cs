@@ -137,7 +137,9 @@ public sealed partial class GManager
         screen.Title.Value = currentLevelMissionInfo?.MissionTitle ?? "";
         screen.Message.Value = currentLevelMissionInfo?.MissionDescription ?? "";
         screen.Start.OnClick += LevelStart;
-        screen.Back.OnClick += ReturnHomeFromSettings;
+        var leave = operationChosen ? screen.Back : screen.Later;
+        leave.Object.Active = true;
+        leave.OnClick += ReturnHomeFromSettings;
     }
 
     /// <summary>Finds out what kind of level this is, and what follows from that.</summary>

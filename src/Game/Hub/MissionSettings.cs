@@ -56,7 +56,7 @@ public sealed class MissionSettings : Component
         currentLevelIndex = LevelNumber;
         currentLevelMissionInfo = Hub.currentLevelMissionInfo;
 
-        Screens.ChapterNameText.Value = $"CHAPTER {currentChapterIndex}";
+        Screens.ChapterNameText.Value = (Round > 1 ? $"ROUND {Round} · " : "") + $"CHAPTER {currentChapterIndex}";
         if (Screens.TargetNameText != null) Screens.TargetNameText.Value = currentLevelMissionInfo?.MissionTitle ?? "";
         Screens.MissionDescriptionText.Value = currentLevelMissionInfo?.MissionDescription ?? "";
         Screens.LocationNameText.Value = currentLevelMissionInfo?.LocationName ?? "";
@@ -72,6 +72,9 @@ public sealed class MissionSettings : Component
         Screens.EnemyNumberText.Value = $"{(Tutorial ? currentLevelMissionInfo?.EnemyCount : null) ?? Hub._enemyLevelManager.Expected}";      // the first one counts with another number than it has
         SetMapSetting();
     }
+
+    /// <summary>After its last level the story begins anew, with the one after the tutorial.</summary>
+    static int Round => Hub.defaultSceneNamesList is { Count: > 0 } story ? (Hub.SC_GlobalLevelIndex - 2) / story.Count + 1 : 1;
 
     void SetMapSetting()
     {

@@ -22,8 +22,8 @@ public sealed class SpecialOpsStartView : Component
     public Text Title, Message;
     public SceneObject Rewards;
 
-    /// <summary>Back leads to the map, and to the main story.</summary>
-    public Button Start, Back;
+    /// <summary>Back leads to the map it was chosen on, Later past a mission that the story has led to.</summary>
+    public Button Start, Back, Later;
 }
 
 /// <summary>The parts of a point on the map that leads out of the story.</summary>

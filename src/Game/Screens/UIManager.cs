@@ -106,10 +106,6 @@ public sealed class UIManager : Component
     public Text? FailTitleText;
     public Text FailReasonText;
 
-    /// <summary>What would have helped: words, or better armour.</summary>
-    public Text FailAdviceText, BetterArmourText;
-    public SceneObject BetterArmour;
-
     /// <summary>Asks before a checkpoint is given up. It may offer the ways around that, too.</summary>
     public SceneObject ConfirmRestartRoot;
     public Button ConfirmRestartButton;

@@ -21,9 +21,10 @@ public sealed partial class BWK_NodeSetting
         else ReadyToTryUnlock();
     }
 
+    /// <summary>Who can't pay for it isn't asked whether he wants it.</summary>
     public void ReadyToTryUnlock()
     {
-        if (PurchaseAreYouSurePopupName == "") TryUnlock();
+        if (PurchaseAreYouSurePopupName == "" || MissingItem != null) TryUnlock();
         else SpawnPopup(PurchaseAreYouSurePopupName, AreYouSurePopupText, TryUnlock);
     }
 

@@ -51,7 +51,7 @@ public sealed class BWK_StoreButton : Component
         var (owned, waits) = (product.bought, store.WaitsForLevel(product));
         productImage.Sprite = product.productImage;
         productImage.Color = store.lockUnlockColors[owned || !store.blackLockedImages ? 1 : 0];
-        Write(nameText, product.name);
+        Write(nameText, product.Called);
         Write(priceText, $"{product.Price}");
         Write(UnlockLevelText, $"{product.UnlockLevel}");
 

@@ -31,7 +31,7 @@ public sealed class BWK_StoreProductStats : Component
 
     internal void Select(BWK_StoreData product, BWK_Store store)
     {
-        foreach (var text in SelectedProductNameTexts) text.Value = product.name;
+        foreach (var text in SelectedProductNameTexts) text.Value = product.Called;
         DescriptionText?.Value = product.Description;
         foreach (var text in levelTexts) text.Value = $"LVL {product.level}";
         foreach (var text in levelTextsOnlyNumber) text.Value = $"{product.level}";

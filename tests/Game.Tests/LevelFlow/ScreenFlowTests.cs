@@ -84,18 +84,21 @@ public class ScreenFlowTests
         var (hub, screens) = (GManager.instance, GManager.instance._uiManager);
         Press(Key.Enter);
         Loop.Advance(3);
-        var player = hub._playerManager;
+        var (player, advice) = (hub._playerManager, screens.FailScreen.Get<LossAdvice>()!);
         foreach (var money in (ReadOnlySpan<int>)[0, 200])
         {
             hub._moneyController.Money.Value = money;
             player._health.Kill();
             Loop.Advance(3);
-            Assert.Equal((money == 0, money > 0), (screens.FailAdviceText.Object.ActiveInScene, screens.BetterArmour.ActiveInScene));
+            Assert.Equal((money == 0, money > 0), (advice.Words.Object.ActiveInScene, advice.Armour.Object.ActiveInScene));
             if (money == 0) hub.Revive();
         }
         var armour = player.armor;
-        Click(screens.BetterArmour.Get<Button>()!);
-        Assert.Equal((true, true, false), (player.armor > armour, hub._moneyController.Money.Value < 200, screens.BetterArmour.ActiveInScene));
+        Click(advice.Armour);
+        Assert.Equal((armour, 200), (player.armor, hub._moneyController.Money.Value));       // it asks first
+        Press(Key.Enter);
+        Assert.Equal((true, true, false), (player.armor > armour, hub._moneyController.Money.Value < 200, advice.Armour.Object.ActiveInScene));
+        Loop.Advance(1);
         Press(Key.Enter);
         Assert.True(hub.InFight, "he goes on from where he was, with it");
     }

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using Brindle.Game;
 using static Brindle.Tests.Play;
 namespace Brindle.Tests;
@@ -112,7 +113,10 @@ public class SettingsTests
         Assert.True(hub.InFight);
 
         hub._playerManager._TotalKills = 3;
-        Press(Key.Escape);
+        var closing = new CancelEventArgs();
+        App.OnClosing.Raise(closing);
+        Assert.True(closing.Cancel, "the window asks first, in the settings");
+        Click(Scenes.Only<QuestionView>()!.No);
         Click(hub._uiManager.RestartButton.Get<Button>()!);
         Click(Scenes.Only<QuestionView>()!.Yes);
         Loop.Advance(4);

@@ -1,6 +1,6 @@
 namespace Brindle.Game;
 
-/// <summary>On the way to a store: what the player uses from it, or what he could have instead.</summary>
+/// <summary>On the way to a store: what the player uses from it, and what would be better.</summary>
 public sealed class StoreHint : Component
 {
     public string StoreType = "";
@@ -14,15 +14,11 @@ public sealed class StoreHint : Component
     public void Show()
     {
         if (Find(StoreType) is not { } store) return;
-        Words.Value = Compares && Better(store) is { } better ? better : store.storeData[store.currentEquippedIndex].name;
+        Words.Value = store.storeData[store.currentEquippedIndex].Called + (Compares && Better(store) is { } better ? $" · {better}" : "");
     }
 
     internal static BWK_Store? Find(string type) => Scenes.All<BWK_Store>(inactive: true).Find(store => store.storeType == type);
 
-    internal static string? Better(BWK_Store store) => store.BetterWithinReach switch
-    {
-        null => null,
-        { bought: true } product => $"<color=amber>{product.name} is yours</color>",
-        var product => $"<color=amber>{product.name} ${product.Price}</color>",                   // he has the gold as well
-    };
+    internal static string? Better(BWK_Store store) =>
+        store.BetterWithinReach is { } product ? $"<color=amber>{(product.bought ? "use" : "buy")} {product.Called}</color>" : null;
 }

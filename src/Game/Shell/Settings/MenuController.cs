@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using QuillmoorGames;
 namespace Brindle.Game;
 
@@ -35,6 +36,8 @@ public sealed partial class MenuController : SceneLoader
     public bool SettingsMenu { get; private set; }
 
     bool fullScreen;
+
+    protected override void OnEnabled() => Listen(App.OnClosing, AskBeforeClosing);
 
     protected override void OnStarted()
     {
@@ -74,8 +77,19 @@ public sealed partial class MenuController : SceneLoader
 
     public void QuitPressed()
     {
-        if (QuitQuestion != null && GManager.Current is { Phase: LevelPhase.Playing or LevelPhase.AtCheckpoint }) QuitQuestion.ShowPopup();
+        if (LosesLevel) QuitQuestion!.ShowPopup();
         else QuitGame();
+    }
+
+    bool LosesLevel => QuitQuestion != null && GManager.Current is { Phase: LevelPhase.Playing or LevelPhase.AtCheckpoint };
+
+    /// <summary>Who closes the window twice means it.</summary>
+    void AskBeforeClosing(CancelEventArgs closing)
+    {
+        if (!LosesLevel || Scenes.First<QuestionView>() != null) return;
+        closing.Cancel = true;
+        SetMenuSettings(true);
+        QuitQuestion!.ShowPopup();
     }
 
     // ---- Each setting takes effect and is saved at once

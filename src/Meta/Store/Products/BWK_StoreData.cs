@@ -35,6 +35,10 @@ public sealed class BWK_StoreData : Asset
     public List<StoreValueData> StatValues = [];
 
     // ---- How it looks
+    /// <summary>What players call it, if not by its name.</summary>
+    public string CalledName = "";
+    public string Called => CalledName == "" ? name : CalledName;
+
     /// <summary>A word about it, where its store has room for that.</summary>
     public string Description = "";
     public Sprite? productImage;
