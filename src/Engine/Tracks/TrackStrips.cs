@@ -22,6 +22,9 @@ public sealed partial class TrackStrips : Component
     /// <summary>As that of a <see cref="Model"/>.</summary>
     public bool Backdrop = true;
 
+    /// <summary>No daylight comes there, as in a tunnel: only lamps shine on it.</summary>
+    public bool Covered;
+
     const float Stretch = 96;                           // metres of what it is made of
 
     readonly List<Corner> corners = [];
@@ -71,6 +74,7 @@ public sealed partial class TrackStrips : Component
             corners.Add(new(Object.FromWorld(position + Vector3.Transform(new(point.X, point.Y + high, 0), along)), Vector3.Transform(normal, Quaternion.Inverse(Rotation) * along), Sculptor.Lighter(strip.Paint.Color, strip.Paint.Vary * shade), strip.Paint.Gloss)
             {
                 Grain = strip.Paint.Grain,
+                Open = Covered ? 0 : 1,
                 Within = new(point, MathF.Abs(metres % (Stretch * 2) - Stretch)),        // forth and back, without a seam
             });
         }

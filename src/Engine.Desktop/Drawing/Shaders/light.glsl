@@ -13,7 +13,7 @@ vec3 shine(vec3 at, vec3 n, vec3 tint, float open, vec3 lamplight, float gloss, 
     // The sky is brighter towards the sun, and a little to one side: so surfaces in the shade keep their shape.
     float sky = 1.0 + 0.16 * facing + 0.14 * dot(n.xz, vec2(sun.z, -sun.x));
     vec3 light = mix(below, above, n.y * 0.5 + 0.5) * sky * open * open + lamplight, direct = sunLight * max(facing, 0.0);
-    sunny = tint * direct * (0.5 + 0.5 * open);
+    sunny = tint * direct * min(0.5 + 0.5 * open, 8.0 * open);      // none where nothing is open, such as in a tunnel
     for (int i = 0; i < lamps; i++) {
         vec3 bolt = lampAt[i].xyz - at;
         float reach = dot(bolt, bolt), edge = max(1.0 - reach / (lampAt[i].w * lampAt[i].w), 0.0);
