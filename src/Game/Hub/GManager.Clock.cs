@@ -20,6 +20,7 @@ public sealed partial class GManager
     public bool IsTimeStarted { get; private set; }
     public bool IsTimeOver { get; private set; }
 
+    int playedBefore;                                   // seconds until he was revived, which count for the stars
     readonly List<Tween> starTweens = [];
     Color timerColor;
     double clockMatters;                                // until then it is there for who aims, too
@@ -37,20 +38,36 @@ public sealed partial class GManager
     {
         if (!HasClock) return;
         TimerReset();
+        playedBefore = 0;
         TimeStart.Raise();
         _uiManager.TimerText.Value = "0";
+        _uiManager.TopStarsTimeBar.Fill = 1;
+        MarkStars();
         IsTimeStarted = true;
         _playerManager._StarEarnFromLevel = 3;
         _playerManager._StarEarnFromStealth = 1;
         if (!_MissionSettings.Tutorial) clock = Run(TimeringNow());        // who is learning has all the time
     }
 
-    /// <summary>For who goes on after a loss. The stars that he has lost stay lost.</summary>
+    /// <summary>For who goes on after a loss. The stars that he has lost stay lost, and the next one falls as soon as it would have.</summary>
     void RestartClock()
     {
-        var (time, stealth) = (_playerManager._StarEarnFromLevel, _playerManager._StarEarnFromStealth);
+        var (time, stealth, played) = (_playerManager._StarEarnFromLevel, _playerManager._StarEarnFromStealth, playedBefore);
         TimerStartFunc();
-        (_playerManager._StarEarnFromLevel, _playerManager._StarEarnFromStealth) = (time, stealth);
+        (_playerManager._StarEarnFromLevel, _playerManager._StarEarnFromStealth, playedBefore) = (time, stealth, played);
+        MarkStars();
+    }
+
+    /// <summary>A star falls when the bar gets to its mark.</summary>
+    void MarkStars()
+    {
+        var level = LevelTime;
+        foreach (var (mark, time) in _uiManager.TopStarsMarks.Zip([level.StarTime1, level.StarTime2]))
+        {
+            var left = 1 - (float)(time - playedBefore) / level.MaxTime;
+            mark.Active = left < 1;
+            mark.Get<Place>()?.At = new(left * mark.Parent!.Get<Place>()!.Size.X, 0);
+        }
     }
 
     public void TimerPause()
@@ -69,7 +86,7 @@ public sealed partial class GManager
     public void TimerReset()
     {
         TimerPause();
-        TimerCache = 0;
+        (playedBefore, TimerCache) = (playedBefore + TimerCache, 0);
         IsTimeOver = false;
     }
 
@@ -103,9 +120,10 @@ public sealed partial class GManager
             Flash(Timer02Sound);
             _comboManager.LastTenSeconds();
         }
-        if (TimerCache == level.StarTime3) Flash(Timer05Sound);
-        if (TimerCache == level.StarTime2) LoseTimeStar(1, Timer04Sound);
-        if (TimerCache == level.StarTime1) LoseTimeStar(2, Timer03Sound);
+        var played = playedBefore + TimerCache;
+        if (played == level.StarTime3) Flash(Timer05Sound);
+        if (played == level.StarTime2) LoseTimeStar(1, Timer04Sound);
+        if (played == level.StarTime1) LoseTimeStar(2, Timer03Sound);
     }
 
     void Flash(SimpleAudioEvent? sound)
@@ -115,10 +133,9 @@ public sealed partial class GManager
         _uiManager.TimerImageBackground.ColorTo(timerColor, .4f).From(Red);
     }
 
-    /// <summary>So many are left, unless he had fewer before he was revived.</summary>
+    /// <summary>So many are left.</summary>
     void LoseTimeStar(int left, SimpleAudioEvent? sound)
     {
-        if (_playerManager._StarEarnFromLevel <= left) return;
         _playerManager._StarEarnFromLevel = left;
         Flash(sound);
         _comboManager.LostAStar();
@@ -126,7 +143,7 @@ public sealed partial class GManager
     }
 
     /// <summary>The rating of the time so far.</summary>
-    public int CalculateStarValue() => TimerCache switch
+    public int CalculateStarValue() => (playedBefore + TimerCache) switch
     {
         var time when time <= LevelTime.StarTime1 => 3,
         var time when time <= LevelTime.StarTime2 => 2,

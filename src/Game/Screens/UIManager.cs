@@ -61,6 +61,9 @@ public sealed class UIManager : Component
     public Text SceneTitleText, SceneLineText;
     public Image[] TopStars = [];
     public Image TopStarsTimeBar;
+
+    /// <summary>On that bar, for the first and the second star that falls.</summary>
+    public SceneObject[] TopStarsMarks = [];
     public SceneObject KillNumberRoot;
     public Text KillNumberText;
     public SceneObject ZoomOutButton, ReloadButton;

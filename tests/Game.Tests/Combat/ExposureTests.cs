@@ -161,6 +161,19 @@ public class ExposureTests
         Assert.True(Hurts(range));
     }
 
+    [Fact]
+    public void Who_waits_for_him_farther_on_neither_finds_nor_hurts_him()
+    {
+        var range = new Range();
+        var far = range.Guards[0];
+        range.Player.CurrentPlayerTrigger!.Forget(far);
+        Range.AddWaypoint(new(0, 0, -60), place => place.Await(far));
+        far.StopCharacterMove = far.Get<GoPointAndShot>()!.Enabled = GoPointAndShot.IsEnemyShooting = true;
+        range.Aim();
+        Play.Frame(600);
+        Assert.Equal((false, false), (Range.Screens._attentionBar.Object.ActiveInScene, Hurts(range)));
+    }
+
     /// <summary>A red bar that nobody makes good on would mean nothing. At each place he stays out before each of them alone: a rest and a reload are the longest that one waits.</summary>
     [Theory]
     [InlineData("Harbour2"), InlineData("Harbour3"), InlineData("Harbour4"), InlineData("Harbour5"), InlineData("Harbour6"), InlineData("B-S-Level01"), InlineData("B-P-Level01")]

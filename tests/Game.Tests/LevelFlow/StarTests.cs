@@ -86,7 +86,7 @@ public class StarTests
     }
 
     [Fact]
-    public void What_was_lost_stays_lost_for_who_continues_after_a_death()
+    public void No_star_and_no_time_for_one_comes_back_with_who_continues_after_a_death()
     {
         var stage = new Stage();
         stage.Begin();
@@ -94,9 +94,10 @@ public class StarTests
         stage.Hub.AlarmStart();
         stage.Lose().Hub.Revive();
         Assert.Equal((0, 2, 0), (stage.Hub.TimerCache, stage.Player._StarEarnFromLevel, stage.Player._StarEarnFromStealth));
-        Loop.Advance(50);
+        Assert.Equal([false, true], stage.Screens.TopStarsMarks.Take(2).Select(mark => mark.Active));
+        Loop.Advance(7);
         Assert.Equal(2, stage.Player._StarEarnFromLevel);
-        Loop.Advance(10);
+        Loop.Advance(4);
         Assert.Equal(1, stage.Player._StarEarnFromLevel);
     }
 

@@ -94,7 +94,7 @@ public class ScoreMatchTests(ITestOutputHelper output)
             next += 7;
         });
         Assert.Equal(PVPManager.PVPEndState.Win, Match.pvpEndState);
-        Assert.InRange(Match.playerScore - Match.botScore, 1, 2);           // a close one, whoever happens to be in the rival's view
+        Assert.InRange(Match.botScore, Match.playerScore - 2, Match.playerScore - 1);         // he may have no time left to answer the last one
         Assert.False(Hub.PvpController.PlayersRoot.Active);
     }
 

@@ -13,11 +13,11 @@ public sealed partial class GoPointAndShot
     Vector3? Place => openPlace ?? (GoPoint is { } point && point != null ? point.Position : null);
     Vector3 TargetEyes => unit.TargetHead?.Position ?? Hub._playerManager.Outlook;
 
-    /// <summary>Onto its point, or as far beside it as it must to see whom it fights when it leans out.</summary>
+    /// <summary>Onto its point, or as far beside it as it must to see whom it fights when it leans out. It doesn't step out for a player who isn't there yet.</summary>
     void TakePlace()
     {
         if (vehicleShooting || Place is not { } place) return;
-        var stand = Beside(place) ?? place;
+        var stand = (Hub._enemyLevelManager.ComesLater(unit) ? null : Beside(place)) ?? place;
         if (stand != unit.Position) step = unit.Object.MoveTo(stand, MathF.Max(_rotateSpeed, Vector3.Distance(stand, unit.Position) / Pace));
     }
 

@@ -3,6 +3,7 @@ namespace Brindle.Game;
 // How it falls, and what is left.
 public sealed partial class EnemyController
 {
+    const float Sinking = 2, Depth = 1;
     const float PushLock = 2, WeaponLift = 1.2f, WeaponFall = .6f, MaskLift = 2.2f, MaskAside = 1.6f;     // higher, masks would come to lie on shelves
 
     /// <summary>The room that a mask takes up, seen from the head's joint.</summary>
@@ -26,7 +27,7 @@ public sealed partial class EnemyController
         if (isBoss) Hub.IncreaseDailyQuest("KillBoss");
         _healthBar?.Active = false;
         var gun = Drop(_enemyWeapon, WeaponLift, _enemyWeapon?.Get<InHand>()?.Bounds);
-        gun?.Object.Destroy(DestroyTimeAfterDead);
+        Remove(gun);
         if (gun != null && Get<PersonSounds>() is { } sounds) Call(sounds.Drop, WeaponFall);
         if (hitPause && !Friendly && !riding && !Player.IsSlowMotionActive)
         {
@@ -102,7 +103,24 @@ public sealed partial class EnemyController
     void DestroyEnemyForPerformance()
     {
         SetRagdollOnOff(false);
-        (_autoAssigner?.Object ?? Object).Destroy(2);
+        var all = _autoAssigner?.Object ?? Object;
+        Sink(all);
+        all.Destroy(Sinking);
+    }
+
+    /// <summary>What he has let fall.</summary>
+    void Remove(Body? item)
+    {
+        if (item == null) return;
+        Call(() => Sink(item.Object), DestroyTimeAfterDead - Sinking);
+        item.Object.Destroy(DestroyTimeAfterDead);
+    }
+
+    /// <summary>Into the ground: nobody is gone from one moment to the next.</summary>
+    static void Sink(SceneObject item)
+    {
+        foreach (var body in item.GetAllBelow<Body>()) body.Kinematic = true;
+        item.MoveLocalTo(item.LocalPosition - Vector3.UnitY * Depth, Sinking).With(Ease.QuadIn);
     }
 
     // ---- By the knife
@@ -146,7 +164,7 @@ public sealed partial class EnemyController
             foreach (var part in Ragdoll?.Bodies ?? []) Physics.Ignore(collider, part.Get<Collider>()!);
         mask?.Add(mask.Object.Right * (Chance.Of(.5f) ? MaskAside : -MaskAside), Push.Velocity);          // nor shall it land on the fallen
         if (mask != null && _isDead && hitPause && !Friendly && Player.CurrentPlayerTrigger is { Vehicle: false }) Player.SlowDown(mask, Player.hitPauseInAnim, .1f);
-        mask?.Object.Destroy(DestroyTimeAfterDead);
+        Remove(mask);
         CurrentMask = null;
     }
 

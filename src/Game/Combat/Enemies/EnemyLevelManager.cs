@@ -117,6 +117,15 @@ public sealed class EnemyLevelManager : Component
             || (here.SlowMotion || here.WaitsForGroup) && _enemyGroupChecks.Find(group => group._EnemyGroup.Count > 0) is { } group && group._EnemyGroup.Contains(enemy);
     }
 
+    /// <summary>Whether that one waits for the player at a place farther on than where he is, or is going.</summary>
+    public bool ComesLater(EnemyController enemy)
+    {
+        if (!Hub.HasPlayer) return false;
+        var player = Hub._playerManager;
+        var reached = player._playerTriggerIndex + (player.CurrentPlayerTrigger is { IsPlayerExit: false } ? 0 : 1);
+        return Array.FindIndex(_playerTrigger, waypoint => waypoint.DeadList.Contains(enemy) || waypoint.EnemyController == enemy) >= reached;
+    }
+
     /// <summary>-1 gives everybody back their own.</summary>
     public void SetOutlineWidths(float width)
     {

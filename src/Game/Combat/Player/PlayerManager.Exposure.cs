@@ -31,13 +31,13 @@ public sealed partial class PlayerManager
     public bool _canShootable { get; private set; }
     public bool IsDead { get; private set; }
 
-    /// <summary>Somebody is looking for him. After an alarm all do who fight him: between two waves that is nobody.</summary>
+    /// <summary>Somebody is looking for him. After an alarm all do who fight him here: between two waves that is nobody.</summary>
     public bool TheyLook => (found || AlarmStart) && CurrentPlayerTrigger is not { IsOver: true } && AnyWithin(float.PositiveInfinity);
 
     bool AnyWithin(float metres)
     {
         foreach (var enemy in Roster._allEnemyList)
-            if (enemy.FightsPlayer && Vector3.Distance(enemy.Position, Position) < metres) return true;
+            if (enemy.FightsPlayer && Vector3.Distance(enemy.Position, Position) < metres && !Roster.ComesLater(enemy)) return true;
         return false;
     }
 
@@ -86,7 +86,7 @@ public sealed partial class PlayerManager
     public void GetDamageFromEnemy(SceneObject attacker, int damage)
     {
         if (isLastBulletFired) return;
-        if (!_canShootable)
+        if (!_canShootable || attacker.Get<EnemyController>() is { } enemy && Roster.ComesLater(enemy))
         {
             HearMiss(attacker);
             return;

@@ -186,6 +186,7 @@ public sealed partial class PlayerTrigger : Component
         Hub.CheckPointLeftEvent.Once(() =>
         {
             checkPointAhead = false;
+            _PlayerManager.Recover();                   // who wasn't healed there
             CheckPointContinuePressedEvent.Raise();
             if (goNextPointAfterOffer) _PlayerManager.GoNextPoint();
         });
