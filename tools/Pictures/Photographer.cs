@@ -42,6 +42,7 @@ sealed class Photographer
         for (var end = Time.Real + 900; !there(); Loop.Advance(Time.Step))
         {
             if (Time.Real > end) throw new TimeoutException($"There is nothing to see in {Scenes.Current.Name}.");
+            Loop.Draw = Curtain.Closed ? Draw : null;       // so a place's shade and lamplight are there when it opens
             gamer.Act();
         }
     }

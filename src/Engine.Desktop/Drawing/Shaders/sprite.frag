@@ -23,13 +23,13 @@ float ragged(float r, float angle, float depth) { return r + (sin(angle * 3.0 + 
 float heap(float x) { x = fract(x * 0.3183); return 4.0 * x * (1.0 - x); }
 vec2 sway(vec2 x) { x = fract(x * 0.1592) * 2.0 - 1.0; return 4.0 * x * (1.0 - abs(x)); }
 
-// Smoke rolls in heaps with creases between them, and smaller heaps on each.
-float billows() {
-    vec2 p = (uv + vec2(-uv.y, uv.x) * (fract(turn * 1.7) - 0.5)) * (2.7 + 0.9 * deep) + turn * vec2(3.0, 5.0);
+// Smoke rolls in heaps with creases between them, and smaller heaps on each; the second number leaves those out.
+vec2 billows() {
+    vec2 p = (uv + vec2(-uv.y, uv.x) * (fract(turn * 1.7) - 0.5)) * (2.7 + 0.5 * deep) + turn * vec2(3.0, 5.0);
     p += 0.6 * sway(p.yx * 1.7 + turn);
     vec2 q = 2.1 * vec2(p.x + p.y, p.y - p.x);
     q += 0.6 * sway(q.yx * 1.3);
-    return sqrt(heap(p.x) * heap(p.y) * (0.4 + 0.6 * heap(q.x) * heap(q.y)) + 0.02);
+    return sqrt(heap(p.x) * heap(p.y) * vec2(0.4 + 0.6 * heap(q.x) * heap(q.y), 0.7) + 0.02);
 }
 
 // Colours are given as the screen shall show them; what is hot makes the air around it glow.
@@ -48,11 +48,12 @@ void main() {
     float r = length(uv), a, hot = 1.0;
     vec3 c = tint.rgb;
     if (picture == 1) {     // a ball of smoke, darker on the side away from the light; the thinner, the softer, and torn where it burns
-        float heaps = billows(), fold = mix(0.8, heaps, smoothstep(0.25, 0.95, tint.a));
-        a = 1.0 - smoothstep(0.8 * tint.a * tint.a, 0.97, r * (1.0 + mix(0.36 - 0.36 * fold, 0.7 - 0.7 * heaps, min(heat * 3.0, 1.0))));
+        vec2 heaps = billows();
+        float fold = mix(0.8, heaps.x, smoothstep(0.25, 0.95, tint.a));
+        a = 1.0 - smoothstep(0.8 * tint.a * tint.a, 0.97, r * (1.0 + mix(0.36 - 0.36 * fold, 0.5 - 0.5 * heaps.x, min(heat * 3.0, 1.0))));
         c *= 0.68 + dot(uv, side) * 0.42 + 0.5 * fold;
-        // It burns from within, longest where it bulges: white, then yellow, and red in the creases.
-        float fire = heat * 2.2 + 1.4 * heaps - 0.4 * r - 1.4, burns = smoothstep(0.0, 0.3, fire) * step(0.001, heat);
+        // It burns from within, longest where it bulges: white, then yellow, and red in the creases. What is left then glows through the smoke.
+        float fire = heat * 2.2 + 1.4 * mix(heaps.y, heaps.x, heat) - 0.4 * r - 1.4, burns = smoothstep(0.0, 1.1 - 0.8 * heat, fire) * step(0.001, heat);
         c = mix(c, min(vec3(0.5, 0.18, 0.05) + fire * vec3(2.4, 0.7, 0.48 * fire), vec3(1.0, 0.96, 0.9)), burns);
         hot = 1.0 + burns * fire * 0.6;
     }
@@ -104,7 +105,7 @@ void main() {
         a = max(a, 1.0 - smoothstep(0.06, 0.12, r));
     }
     else if (picture == 10) a = (1.0 - smoothstep(0.35, 1.0, ragged(r, angle, 0.2))) * 0.8;
-    else if (picture == 11) a = 1.0 - smoothstep(0.1, 0.95, r + 0.3 * (1.0 - billows()));
+    else if (picture == 11) a = 1.0 - smoothstep(0.1, 0.95, r + 0.3 * (1.0 - billows().x));
     else if (picture == 12) {   // a splash with drops around it
         float drops = smoothstep(0.75, 0.85, abs(sin(angle * 4.0 + 1.3))) * smoothstep(0.12, 0.0, abs(r - 0.72 - 0.12 * sin(angle * 9.0)));
         a = max(1.0 - smoothstep(0.42, 0.5, ragged(r, angle, 0.14)), drops);

@@ -131,6 +131,9 @@ public abstract class EnemyVehicle : ChaseVehicle
 
     // ---- From side to side
 
+    /// <summary>So many metres to the right of the track's middle.</summary>
+    public void TakeLane(float side) => MoveAside(side, 1);
+
     protected Tween<float> MoveAside(float to, float seconds) => Tween(() => Side, value => Side = value, to, seconds).With(Ease.SineInOut);
 
     /// <summary>For ever, unless it does so already.</summary>
