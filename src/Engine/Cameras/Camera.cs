@@ -54,11 +54,14 @@ public sealed class Camera : Component
     /// <summary>Hands are seen through a lens of their own: they look the same however near or wide the view is.</summary>
     internal const float HandsFieldOfView = 56;
 
-    /// <summary>Where something that is held would stand in the world, to be seen in the same place.</summary>
+    /// <summary>What share of its size something that is held would have in the world, to look as large.</summary>
+    public float HandsShare => MathF.Tan(FieldOfView * MathF.PI / 360) / MathF.Tan(HandsFieldOfView * MathF.PI / 360);
+
+    /// <summary>Where it would stand there, to be seen in the same place.</summary>
     public Vector3 FromHands(Vector3 at)
     {
         var (way, ahead) = (at - Position, Object.Forward);
-        return Position + Vector3.Lerp(ahead * Vector3.Dot(way, ahead), way, MathF.Tan(FieldOfView * MathF.PI / 360) / MathF.Tan(HandsFieldOfView * MathF.PI / 360));
+        return Position + Vector3.Lerp(ahead * Vector3.Dot(way, ahead), way, HandsShare);
     }
 
     protected override void OnEnabled() => Shown<Camera>.All.Add(this);

@@ -163,6 +163,21 @@ public class ArmouryTests
         Assert.Equal("", Errors);
     }
 
+    /// <summary>They are in view whenever he aims.</summary>
+    [Fact]
+    public void His_own_sleeves_are_those_of_his_armour_even_if_it_is_lent()
+    {
+        Start();
+        var arms = new[] { "Marine", "Everyday" }.Select(armour =>
+        {
+            Store("Armors").EquipProductFromOutside(armour);
+            return Player.FpsArmRenderer!.Meshes[0];
+        }).ToArray();
+        Player.EquipTemporaryArmor("Marine", 30);
+        Assert.NotSame(arms[0], arms[1]);
+        Assert.Same(arms[0], Player.FpsArmRenderer!.Meshes[0]);
+    }
+
     [Fact]
     public void A_mission_for_rifles_offers_a_better_one_for_a_video()
     {

@@ -134,7 +134,7 @@ public sealed partial class PlayerManager
         if (LooksThroughScope || CurrentWeaponOnFPSHand?.Object.GetBelow<InHand>() is not { } gun) return;
         var shell = PoolerCenter.Show(ShellEffect, _mainCamera.FromHands(gun.Object.ToWorld(gun.Weapon.Port)), gun.Rotation);
         shell?.Parent = CurrentPlayerTrigger is { Vehicle: true } seat ? seat.Object : null;
-        shell?.LocalScale = Vector3.One * (currentGunType == PlayerGunType.Pistols ? .75f : .9f);
+        shell?.LocalScale = Vector3.One * _mainCamera.HandsShare * (currentGunType == PlayerGunType.Pistols ? .75f : .9f);
     }
 
     /// <summary>What flies off something when a bullet strikes it.</summary>
