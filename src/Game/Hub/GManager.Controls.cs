@@ -136,6 +136,7 @@ public sealed partial class GManager
     /// <summary>Also told by their screen, however it was opened.</summary>
     public void SetMenuSettings(bool open)
     {
+        if (open && lastNotice != null) lastNotice.Destroy();           // it would lie above them
         if (open != SettingsMenuActive) _menuController.SetMenuSettings(open);
         else if (open) analyticsBridge.SendCustomEventDictionary("settings_open", new() { ["opened_with"] = IsLevelStarted ? "level" : "menu" });
     }

@@ -23,7 +23,7 @@ public sealed partial class GManager
         if (!HasPlayer || mission == null) return;
         var (ui, he, first) = (_uiManager, _playerManager, _MissionSettings.Tutorial);
         var here = he.CurrentPlayerTrigger;
-        var (aims, scope) = (he.IsZoomedIn, he.IsZoomedIn && he.LooksThroughScope);
+        var (aims, scope) = (he.IsZoomedIn, ThroughScope);
 
         Show(ui.GameplayScreen, Phase is LevelPhase.Playing or LevelPhase.Lost && page == null && !Watching);
         Show(ui.KillCamRoot, Watching && (InFight || endLingers));
@@ -70,6 +70,8 @@ public sealed partial class GManager
         Show(ui.TopStarsRoot, clock && HasStars);
         Show(ui.TimerRoot, clock && HasClock);
         Show(ui.PVPScoreAndTimerInGameUIRoot, currentChapterType == ChapterTypeNames.PVP && here != null && !ui.PVPScoresAndPlayersRoot.Active);
+
+        _storyController.Stand(scope ? ui.RadioBesideLens : ui._GameplaySpawnPoint, withPicture: !scope);
 
         // ---- Ways out, in the settings
         var story = !isOnExtraLevel && isOnMenuOrInLevel && Phase is LevelPhase.Playing or LevelPhase.AtCheckpoint;

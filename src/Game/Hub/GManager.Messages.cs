@@ -6,6 +6,9 @@ public sealed partial class GManager
     /// <summary>Notices, and news of the fight.</summary>
     public Template<ScreenAssigner> MessageSystem01, HeadShotMessageSystem03;
 
+    /// <summary>The latter for who looks through a scope.</summary>
+    public Template<ScreenAssigner> LensNewsTemplate;
+
     /// <summary>Smaller news, above the others, which comes and goes by itself.</summary>
     public Template<ScreenAssigner> NoteTemplate;
 
@@ -53,13 +56,14 @@ public sealed partial class GManager
     static Tween<Vector3> ShrinkAway(SceneObject message, float after, float seconds) =>
         message.ScaleTo(Vector3.Zero, seconds).After(after).With(Ease.BackIn).Then(() => message.Destroy());
 
-    SceneObject NewsPoint => _playerManager is { IsZoomedIn: true, LooksThroughScope: true } ? _uiManager.NewsBesideLens : _uiManager.HeadShotSpawnPoint;
+    bool ThroughScope => _playerManager is { IsZoomedIn: true, LooksThroughScope: true };
+    SceneObject NewsPoint => ThroughScope ? _uiManager.NewsBesideLens : _uiManager.HeadShotSpawnPoint;
 
     /// <summary>News of the fight, with an icon on either side.</summary>
     public void SendMessageScreenUI(string title, Sprite? left, Sprite? right, float delayTime, Vector3 spawnLocationOffset, Color leftColor, Color rightColor)
     {
         if (lastNews != null) lastNews.Destroy();
-        var news = HeadShotMessageSystem03.Make(spawnLocationOffset, parent: NewsPoint);
+        var news = (ThroughScope ? LensNewsTemplate : HeadShotMessageSystem03).Make(spawnLocationOffset, parent: NewsPoint);
         lastNews = news.Object;
         news.NormalMessage!.Active = true;
         news.MessageNormal!.Value = title;

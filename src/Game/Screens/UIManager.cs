@@ -53,8 +53,8 @@ public sealed class UIManager : Component
     /// <summary>News of kills and stars are made below it.</summary>
     public SceneObject HeadShotSpawnPoint;
 
-    /// <summary>The same for who looks through a scope: where no target is.</summary>
-    public SceneObject NewsBesideLens;
+    /// <summary>The same for who looks through a scope, and the operator's messages: where no target is.</summary>
+    public SceneObject NewsBesideLens, RadioBesideLens;
     public SceneObject KillCamRoot, LastBulletFaster, LastBulletTriumph, SceneTitle, TopStarsRoot;
 
     /// <summary>Who is seen in a scene, and a line about him.</summary>

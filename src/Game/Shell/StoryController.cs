@@ -83,6 +83,14 @@ public sealed class StoryController : Component
         return box;
     }
 
+    /// <summary>Beside a lens there is no room for his picture.</summary>
+    public void Stand(SceneObject place, bool withPicture)
+    {
+        if (box == null || box.Object.Parent == place) return;
+        box.Object.StandBelow(place);
+        box.Portrait.Active = box.PicturesPlace.Active = withPicture;
+    }
+
     static Tween<Vector3> Shrink(SceneObject part) => part.ScaleTo(Vector3.Zero, .2f).With(Ease.BackIn);
 }
 
@@ -90,5 +98,5 @@ public sealed class StoryController : Component
 public sealed class RadioView : Component
 {
     public Typewriter Words;
-    public SceneObject Box, Portrait;
+    public SceneObject Box, Portrait, PicturesPlace;
 }

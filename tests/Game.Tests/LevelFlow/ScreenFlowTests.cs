@@ -7,7 +7,7 @@ public class ScreenFlowTests
 {
     [Theory]
     [InlineData("Harbour4", "MISSION WON", false)]
-    [InlineData("Harbour5", "THE HARBOUR IS OURS", true)]
+    [InlineData("Harbour5", "THE HARBOR IS OURS", true)]
     public void The_end_of_a_chapter_is_more_than_any_win(string level, string title, bool special)
     {
         Play.Real(level: level);

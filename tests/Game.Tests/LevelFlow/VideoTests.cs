@@ -84,7 +84,7 @@ public class VideoTests
         stage.Hub.CheckPointStart(null);
         Loop.Advance(1);
         Click(screens.BoostHealthButtonRoot.GetBelow<Button>()!);
-        Assert.Equal((health.Max, false), (health.HealthAi, screens.CheckPointOfferRoot.GetBelow<OfferView>() != null));
+        Assert.Equal((health.Max, false), (health.HealthAi, Scenes.All<OfferView>().Count > 0));
         Click(screens.ContinueButton);
 
         stage.Lose();
@@ -106,6 +106,24 @@ public class VideoTests
         stage.Accept();
         stage.Lose();
         Assert.Equal((6, true, false), (stage.Level, screens.ReviveFailButton.Object.ActiveInScene, screens.FailScreen.Find("Panel/Go on")!.Active));
+    }
+
+    [Fact]
+    public void At_a_checkpoint_the_way_on_stays_where_it_is_whatever_is_taken_or_left()
+    {
+        var stage = Begin();
+        var (screens, health, offer) = (stage.Screens, stage.Player._health, stage.Hub.temporaryGunOffer);
+        offer.checkpointInterval = -1;
+        Preferences.SetInt("TemporaryGunOffer_gunOrArmorTurn", 0);
+        health.HealthAi = health.Max / 3;
+        stage.Hub.CheckPointStart(null);
+        Loop.Advance(2);
+        var (way, loan) = (screens.ContinueButton.Position, Scenes.Only<LoanOfferView>()!);
+        Assert.Equal(("Police", "Better armor, for this mission"), (loan.Name.Value, loan.Words.Value));
+        Click(loan.Decline);
+        Watch(screens.BoostHealthButtonRoot.GetBelow<Button>()!);
+        Assert.Equal((true, health.Max, way), (loan == null, health.HealthAi, screens.ContinueButton.Position));
+        Assert.Equal(screens.NormalHealthBackgroundCheckPoint, screens.HealthBackgroundCheckPoint.Sprite);      // no alarm any more
     }
 
     [Fact]
@@ -191,7 +209,8 @@ public class VideoTests
         Watch(stage.Screens.ReviveFailButton, toItsEnd: false);
         Loop.Advance(4);
         App.FindReachability = () => Reachability.LocalNetwork;
-        Marquee.RewardedVideo.Show();                   // somebody was quicker
+        ads.LoadRewardedVideoSuccessfully = false;
+        Marquee.RewardedVideo.Show();                   // the last one
         Scenes.Only<AdPanel>()!.Close();
         Click(stage.Screens.ReviveFailButton);
         Assert.Equal("Video Not Available", Notice());

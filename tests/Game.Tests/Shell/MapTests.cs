@@ -7,7 +7,7 @@ public class MapTests
     static GManager Hub => GManager.instance;
     static MapController Map => Hub._mapController;
 
-    /// <summary>Each point as the player sees it: "done **", "5 Harbour Master" for the next level, "later".</summary>
+    /// <summary>Each point as the player sees it: "done **", "5 Harbor Master" for the next level, "later".</summary>
     static string Seen => string.Join(", ", Map.Points.Where(point => point.Active).Select(Describe));
 
     static string Describe(SceneObject item)

@@ -57,6 +57,25 @@ public class RadioTests
         static string News() => Hub._uiManager.HeadShotSpawnPoint.GetAllBelow<Text>().Last().Value;
     }
 
+    [Theory, InlineData(1280), InlineData(1707), InlineData(960)]
+    public void Through_a_scope_nothing_that_is_told_lies_on_the_lens(int width)
+    {
+        Canvas.Size = new(width, Canvas.Height);
+        Real(level: "Rooftops3");
+        var gamer = new Gamer { Stays = true };
+        for (; GManager.Current is not { HasPlayer: true, _playerManager: { IsZoomedIn: true, LooksThroughScope: true } }; Frame()) gamer.Act();
+        Hub.SendOperatorMessage("The one with the white outline is ours. Keep them off him!");
+        Loop.Advance(1);
+        Hub._comboManager.LostAStar();
+        Loop.Advance(.5);
+        foreach (var told in (SceneObject[])[Scenes.Only<RadioView>()!.Box, Hub._uiManager.NewsBesideLens.GetBelow<ScreenAssigner>()!.NormalMessage!])
+        {
+            var (middle, half) = (new Vector2(told.Position.X, told.Position.Y), told.Get<Place>()!.Room / 2);
+            Assert.True(Vector2.Clamp(default, middle - half, middle + half).Length() > ScopeView.Lens, told.Name);
+        }
+        Canvas.Size = new(1280, Canvas.Height);
+    }
+
     [Fact]
     public void What_he_said_in_a_level_that_was_left_is_not_heard_in_the_next()
     {

@@ -57,7 +57,9 @@ public class SettingsTests
         Loop.Advance(1);
         Assert.True(Input.Captured);
 
+        GManager.instance.SendMessageTitle("Video Not Available");
         Press(Key.Escape);
+        Assert.Null(GManager.instance._uiManager.UnderLoadingScreenPoint.GetBelow<ScreenAssigner>());        // it would lie above them
         var before = Time.Now;
         Loop.Advance(5);
         Assert.Equal((before, false), (Time.Now, Input.Captured));

@@ -14,11 +14,8 @@ public sealed class StoreHint : Component
     public void Show()
     {
         if (Find(StoreType) is not { } store) return;
-        Words.Value = store.storeData[store.currentEquippedIndex].Called + (Compares && Better(store) is { } better ? $" · {better}" : "");
+        Words.Value = store.storeData[store.currentEquippedIndex].Called + (Compares && store.BetterWithinReach is { } better ? $" · <color=amber>better: {better.Called}</color>" : "");
     }
 
     internal static BWK_Store? Find(string type) => Scenes.All<BWK_Store>(inactive: true).Find(store => store.storeType == type);
-
-    internal static string? Better(BWK_Store store) =>
-        store.BetterWithinReach is { } product ? $"<color=amber>{(product.bought ? "use" : "buy")} {product.Called}</color>" : null;
 }

@@ -35,6 +35,7 @@ public sealed partial class CheckPointManager
         if (health.Bar01 != null) health.Bar01.Value = health.Max;
         if (health.Bar02 != null) health.Bar02.Value = health.Max;
         foreach (var slider in Screens.CheckPointOfferHealthBars) slider.SlideTo(health.Max, .5f);
+        Screens.HealthBackgroundCheckPoint.Sprite = Screens.NormalHealthBackgroundCheckPoint;
         Say("Health Boosted!", green);
     }
 

@@ -56,6 +56,9 @@ public sealed class LoanOfferView : WeaponOfferView
 {
     public SceneObject Gun, Armour;
     public Image[] GunPictures = [], ArmourPictures = [];
+
+    /// <summary>What it is good for.</summary>
+    public Text Words;
 }
 
 /// <summary>For good: its picture fills up from win to win.</summary>

@@ -19,6 +19,7 @@ public sealed partial class TemporaryGunOffer
         var product = productData!;
         panel = EOLRewardPrefab!.Make(parent: SpawnPoint);
         panel.Name.Value = product.productName;
+        panel.Words.Value = !GunTurn ? "Better armor, for this mission" : IsStronger(product) ? $"A stronger {KindOffered}, for this mission" : "For this mission";
         panel.ShowOffered();
         panel.Gun.Active = GunTurn;
         panel.Armour.Active = !GunTurn;
@@ -70,7 +71,13 @@ public sealed partial class TemporaryGunOffer
     /// <summary>He may hold a sniper rifle just now; a pistol isn't measured by that.</summary>
     bool OfSameKind => Player.currentGunType == offeredGunType;
 
-    static float? DamageOf(ProductData gun) => gun.values.Find(stat => stat.valueName == "Damage")?.value;
+    static float? DamageOf(ProductData? gun) => gun?.values.Find(stat => stat.valueName == "Damage")?.value;
+
+    string KindOffered => offeredGunType == PlayerManager.PlayerGunType.Pistols ? "pistol" : "rifle";
+
+    /// <summary>Than the one of that kind that he has bought.</summary>
+    bool IsStronger(ProductData gun) =>
+        DamageOf(gun) * (buffProductValues ? gunDamageBuffAmount : 1) > DamageOf(Hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(own => own.storeType == gun.storeType));
 
     /// <summary>Hands change weapons neither on the checkpoint's screen nor while they reload.</summary>
     void TakeGun(ProductData gun)
