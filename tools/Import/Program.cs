@@ -5,8 +5,14 @@ using Brindle.Toolkit;
 var (content, wanted) = (args[0], args[2..]);
 ReadGoogleSheets.Address = args[1];
 Content.Open(content);
-var readers = Content.List("assets/Tables").Select(name => "Tables/" + name).Where(path => wanted.Length == 0 || wanted.Any(path.EndsWith)).Select(Assets.Find).OfType<ISheetReader>().ToList();
-if (readers.Count == 0) Log.Error($"No table is called so. There are: {string.Join(", ", Content.List("assets/Tables"))}");
+var names = Content.List("assets/Tables").ToList();
+var unknown = wanted.Except(names).ToList();
+if (unknown.Count > 0)
+{
+    Log.Error($"No table is called '{string.Join("' or '", unknown)}'. There are: {string.Join(", ", names)}");
+    return 1;
+}
+var readers = names.Where(name => wanted.Length == 0 || wanted.Contains(name)).Select(name => Assets.Find("Tables/" + name)).OfType<ISheetReader>().ToList();
 
 var (failed, changed) = (readers.Count == 0, false);
 foreach (var reader in readers)

@@ -56,7 +56,7 @@ public static class ReadGoogleSheets
         }
         catch (Exception e) when (e is IOException or HttpRequestException or TaskCanceledException or UnauthorizedAccessException or UriFormatException)
         {
-            Log.Error($"{place}: {e.Message}");
+            Log.Error($"{place}: {e.GetBaseException().Message}");      // which says what is wrong with a certificate
             return false;
         }
     }
