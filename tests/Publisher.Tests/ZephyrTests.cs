@@ -5,7 +5,7 @@ public sealed class Tuning : TuningBase
 {
     public enum Mood { Calm, Angry }
 
-    [RemoteSetting("reward")] public int Reward = 10;
+    [RemoteSetting("reward", Least = 0, Most = 100)] public int Reward = 10;
     [RemoteSetting("share")] public float Share = .5f;
     [RemoteSetting("mood")] public Mood Now;
     [RemoteSetting("names", ParserType = RemoteSettingAttribute.Parser.JSON)] public string[] Names = ["own"];
@@ -53,6 +53,12 @@ public class ZephyrTests
         Loop.Advance(3);
         Assert.Equal(Remote, $"{tuning}");              // too late for new values, which are kept for the next run
 
+        foreach (var slip in (string[])["101", "-1"])
+        {
+            tuning = Start(slip);
+            Play.Frame(2);
+            Assert.Equal(Newer, $"{tuning}");           // nobody can mean that
+        }
         tuning = Start("9000000000", names: "nonsense");
         Play.Frame(2);
         Assert.Equal(Newer, $"{tuning}");               // what can't be understood changes nothing

@@ -10,13 +10,16 @@ public sealed class BrindleRemoteConfig : Asset
     [RemoteSetting("ChestSystemAB", UseAsDefault = true)] public int ChestSystemAB;
     [RemoteSetting("EnemyDifficultyIndex", UseAsDefault = true)] public int EnemyDifficultyIndex;
 
+    /// <summary>Of a reward. With one below 0 a win would take money from the player, and with a huge one his sum would turn negative.</summary>
+    const int Highest = 10_000;
+
     // ---- See the hub's values of these names
-    [RemoteSetting("EnemyDamageMultipliar", UseAsDefault = true)] public float EnemyDamageMultipliar = 1;
-    [RemoteSetting("GoldBarReward", UseAsDefault = true)] public int GoldBarReward = 12;
-    [RemoteSetting("AccuracyReward", UseAsDefault = true)] public int AccuracyReward = 1;
-    [RemoteSetting("HeadshotReward", UseAsDefault = true)] public int HeadshotReward = 10;
-    [RemoteSetting("KillReward", UseAsDefault = true)] public int KillReward = 5;
-    [RemoteSetting("BonusLevelEOLMultipliar", UseAsDefault = true)] public float BonusLevelEOLMultipliar = 2;
+    [RemoteSetting("EnemyDamageMultipliar", UseAsDefault = true, Least = 0, Most = 100)] public float EnemyDamageMultipliar = 1;
+    [RemoteSetting("GoldBarReward", UseAsDefault = true, Least = 0, Most = Highest)] public int GoldBarReward = 12;
+    [RemoteSetting("AccuracyReward", UseAsDefault = true, Least = 0, Most = Highest)] public int AccuracyReward = 1;
+    [RemoteSetting("HeadshotReward", UseAsDefault = true, Least = 0, Most = Highest)] public int HeadshotReward = 10;
+    [RemoteSetting("KillReward", UseAsDefault = true, Least = 0, Most = Highest)] public int KillReward = 5;
+    [RemoteSetting("BonusLevelEOLMultipliar", UseAsDefault = true, Least = 0, Most = 100)] public float BonusLevelEOLMultipliar = 2;
 
     public EventList OnInitializedEvent = new();
 

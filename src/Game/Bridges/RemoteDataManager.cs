@@ -38,22 +38,12 @@ public sealed class RemoteDataManager : Component
         var hub = GManager.instance;
         hub.Remote_EnemyDifficultyIndex = _brindleRemoteConfig.EnemyDifficultyIndex;
         hub.Remote_EnemyDamageMultipliar = EnemyDamageMultipliar;
-        hub.Remote_GoldBarReward = Reward(_brindleRemoteConfig.GoldBarReward);
-        hub.Remote_AccuracyReward = Reward(_brindleRemoteConfig.AccuracyReward);
-        hub.Remote_HeadshotReward = Reward(_brindleRemoteConfig.HeadshotReward);
-        hub.Remote_KillReward = Reward(_brindleRemoteConfig.KillReward);
-        hub.Remote_BonusLevelEOLMultipliar = Math.Clamp(_brindleRemoteConfig.BonusLevelEOLMultipliar, 0, 100);
+        hub.Remote_GoldBarReward = _brindleRemoteConfig.GoldBarReward;
+        hub.Remote_AccuracyReward = _brindleRemoteConfig.AccuracyReward;
+        hub.Remote_HeadshotReward = _brindleRemoteConfig.HeadshotReward;
+        hub.Remote_KillReward = _brindleRemoteConfig.KillReward;
+        hub.Remote_BonusLevelEOLMultipliar = _brindleRemoteConfig.BonusLevelEOLMultipliar;
         hub.RemoteDatasAssigned();
         DatasAssignCompletedEvent.Raise();
-    }
-
-    const int HighestReward = 100_000;
-
-    /// <summary>A slip outside must not cost players what they have: with one below 0 a win takes money, and with a huge one the sum turns negative.</summary>
-    static int Reward(int amount)
-    {
-        var sound = Math.Clamp(amount, 0, HighestReward);
-        if (sound != amount) Log.Error($"A remote value asks for a reward of {amount}: {sound} counts.");
-        return sound;
     }
 }

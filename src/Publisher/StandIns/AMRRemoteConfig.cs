@@ -21,11 +21,14 @@ public sealed class RemoteValues : Asset
 
     protected override void Check()
     {
-        var types = Assets.Types.SelectMany(RemoteSetting.In).ToLookup(setting => setting.Mark.Name, setting => setting.Field.FieldType);
-        CheckKeys(Values.Keys, "remote setting", types.Select(type => type.Key));
+        var settings = Assets.Types.SelectMany(RemoteSetting.In).ToLookup(setting => setting.Mark.Name);
+        CheckKeys(Values.Keys, "remote setting", settings.Select(setting => setting.Key));
         foreach (var (name, value) in Values)
-            if (types[name].Select(type => Expected(type, value)).FirstOrDefault() is { } expected) Report(name, $"expected {expected}, found '{value}'");
+            if (settings[name].Select(setting => Expected(setting.Field.FieldType, value) ?? Limits(setting.Mark, value)).FirstOrDefault() is { } expected) Report(name, $"expected {expected}, found '{value}'");
     }
+
+    static string? Limits(RemoteSettingAttribute mark, string value) =>
+        double.TryParse(value, CultureInfo.InvariantCulture, out var number) && !mark.Allows(number) ? $"{mark.Least} to {mark.Most}" : null;
 
     static string? Expected(Type type, string value) => Type.GetTypeCode(type) switch          // an enum is a number there
     {

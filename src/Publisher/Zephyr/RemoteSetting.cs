@@ -11,7 +11,7 @@ sealed class RemoteSetting(Asset asset, FieldInfo target, RemoteSettingAttribute
     public string Key => mark.Name;
     public string FieldName => target.Name;
     public Type FieldType => target.FieldType;
-    public bool UseAsDefault => mark.UseAsDefault;
+    public RemoteSettingAttribute Mark => mark;
     bool IsJson => mark.ParserType == RemoteSettingAttribute.Parser.JSON;
 
     /// <summary>What it is remembered under.</summary>

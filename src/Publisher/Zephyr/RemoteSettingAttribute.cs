@@ -19,4 +19,10 @@ public sealed class RemoteSettingAttribute(string name) : Attribute
 
     /// <summary>The inherited field, when this stands on a class.</summary>
     public string? Field { get; init; }
+
+    /// <summary>A number beyond these is somebody's slip, and changes nothing.</summary>
+    public double Least { get; init; } = double.NegativeInfinity;
+    public double Most { get; init; } = double.PositiveInfinity;
+
+    internal bool Allows(object? value) => value is not (int or long or float or double) || Convert.ToDouble(value) is var number && number >= Least && number <= Most;
 }

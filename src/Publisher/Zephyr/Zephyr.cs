@@ -85,7 +85,7 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
         cache.Set(setting.OwnId, own);
         if (cache.Has(id)) Recall(setting);
         else cache.Set(id, own);
-        if (setting.UseAsDefault || !defaults.ContainsKey(id)) defaults[id] = setting.ExtractValue();
+        if (setting.Mark.UseAsDefault || !defaults.ContainsKey(id)) defaults[id] = setting.ExtractValue();
         Logger.Debug($"Remote variable field \"{setting.Key} ({setting.FieldName} - cache id: {id})\" is waiting for configuration with default value: {defaults[id]}");
         settings.Add(setting);
     }
@@ -116,7 +116,12 @@ public sealed class Zephyr : Module<Zephyr, ZephyrConfig, ZephyrDebugger>
             return;
         }
         Logger.DebugFormat("Remote setting field \"{0}\" is provided by {1}{2}", setting.Key, provider, LateInitialized ? " [LATE INITIALIZE - CACHE UPDATE ONLY]" : "");
-        try { cache.Set(setting.CacheId, RemoteSetting.Plain(service.GetValue(setting.FieldType, setting.Key))); }
+        try
+        {
+            var value = RemoteSetting.Plain(service.GetValue(setting.FieldType, setting.Key));
+            if (setting.Mark.Allows(value)) cache.Set(setting.CacheId, value);
+            else Logger.Error($"Remote setting \"{setting.Key}\" must be from {setting.Mark.Least} to {setting.Mark.Most}, so {value} doesn't count");
+        }
         catch (Exception e) { e.Log("Couldn't update cache"); }
         if (LateInitialized) return;
         try { setting.Apply(cache.Get(setting.CacheId, setting.RememberedType)); }
