@@ -33,6 +33,8 @@ public class WayTests
         Range.Wait(() => range.Player.CurrentPlayerTrigger == next);
         Play.Frame(60);
         Assert.Equal((PlayerManager.PlayerGunType.Rifles, false, false, 30), (range.Player.currentGunType, range.Player.Reloading, range.Player.gunSwitchQueued, range.Player.CurrentBulletNumber));
+        var (pistol, rifle) = (Range.Screens.WeaponInfoSprites[0], Range.Screens.WeaponInfoSprites[1]);
+        Assert.Equal((pistol, rifle), Scenes.First<GunChangeView>() is { } told ? (told.Before.Sprite, told.Now.Sprite) : default);
         Assert.True(Vector3.Distance(range.Player.Position, ahead) < .01f);
         Assert.True(range.Aim().Player.IsZoomedIn);
         Assert.Equal("", range.Errors);
