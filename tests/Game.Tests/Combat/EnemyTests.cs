@@ -168,6 +168,15 @@ public class EnemyTests
         Assert.Equal(late.Object, friend.manualShootTarget);
     }
 
+    [Fact]
+    public void Without_a_mask_nothing_of_its_kind_shows_but_there_is_always_a_head()
+    {
+        var looks = new Range().Guards[0].Object.Get<EnemyCostumizer>()!;
+        (looks.mask, looks.head) = (EnemyCostumizer._EnemyMasks.None, EnemyCostumizer._EnemyHeads.None);
+        looks.SetAllChanges();
+        Assert.Equal((0, looks._Heads[0]), (looks._Mask.Count(mask => mask.Active), looks._Heads.Single(head => head.Active)));
+    }
+
     // ---- Falling
 
     [Fact]

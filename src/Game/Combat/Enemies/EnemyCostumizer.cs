@@ -104,17 +104,20 @@ public sealed class EnemyCostumizer : Component
         ChangeCharacterEnum();
     }
 
-    public void ChangeMask() => Show(_Mask, (int)mask);
-    public void ChangeBag() => Show(_Bags, (int)bag);
+    public void ChangeMask() => ShowOrNone(_Mask, (int)mask);
+    public void ChangeBag() => ShowOrNone(_Bags, (int)bag);
     public void ChangeHead() => Show(_Heads, (int)head);
-    public void ChangeVest() => Show(_Vest, (int)vest);
+    public void ChangeVest() => ShowOrNone(_Vest, (int)vest);
     public void ChangePant() => Show(_Pants, (int)pant);
-    public void ChangeGlass() => Show(_Glasses, (int)glass);
+    public void ChangeGlass() => ShowOrNone(_Glasses, (int)glass);
     public void ChangeBot() => Show(_Bots, (int)bot);
     public void ChangeShirt() => Show(_Shirts, (int)shirt);
     public void ChangeHands() => Show(_Hands, (int)hands);
     public void ChangeHats() => Show(_Hats, (int)hats);
     public void ChangeCharacterEnum() => Show(_CharacterAllObjects, (int)characterObject);
+
+    /// <summary>What he can go without; of the other kinds there is always one.</summary>
+    static void ShowOrNone(SceneObject[] things, int chosen) => Show(things, chosen == 0 ? -1 : chosen);
 
     static void Show(SceneObject[] things, int chosen)
     {
