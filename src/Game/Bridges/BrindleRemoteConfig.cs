@@ -4,6 +4,9 @@ namespace Brindle.Game;
 /// <summary>What can be tuned from outside while people play. Without remote values it counts as it stands in its file.</summary>
 public sealed class BrindleRemoteConfig : Asset
 {
+    /// <summary>What all begin with, until the file or a remote value says otherwise. These numbers stand nowhere else.</summary>
+    public const int GoldBars = 12, ForAccuracy = 1, ForHeadshot = 10, ForKill = 5, BonusMultiplier = 2;
+
     // ---- Variants that are tried out, by their places
     [RemoteSetting("LevelTest", UseAsDefault = true)] public int LevelTest;
     [RemoteSetting("StoreEconomy", UseAsDefault = true)] public int StoreEconomy;
@@ -15,11 +18,11 @@ public sealed class BrindleRemoteConfig : Asset
 
     // ---- See the hub's values of these names
     [RemoteSetting("EnemyDamageMultipliar", UseAsDefault = true, Least = 0, Most = 100)] public float EnemyDamageMultipliar = 1;
-    [RemoteSetting("GoldBarReward", UseAsDefault = true, Least = 0, Most = Highest)] public int GoldBarReward = 12;
-    [RemoteSetting("AccuracyReward", UseAsDefault = true, Least = 0, Most = Highest)] public int AccuracyReward = 1;
-    [RemoteSetting("HeadshotReward", UseAsDefault = true, Least = 0, Most = Highest)] public int HeadshotReward = 10;
-    [RemoteSetting("KillReward", UseAsDefault = true, Least = 0, Most = Highest)] public int KillReward = 5;
-    [RemoteSetting("BonusLevelEOLMultipliar", UseAsDefault = true, Least = 0, Most = 100)] public float BonusLevelEOLMultipliar = 2;
+    [RemoteSetting("GoldBarReward", UseAsDefault = true, Least = 0, Most = Highest)] public int GoldBarReward = GoldBars;
+    [RemoteSetting("AccuracyReward", UseAsDefault = true, Least = 0, Most = Highest)] public int AccuracyReward = ForAccuracy;
+    [RemoteSetting("HeadshotReward", UseAsDefault = true, Least = 0, Most = Highest)] public int HeadshotReward = ForHeadshot;
+    [RemoteSetting("KillReward", UseAsDefault = true, Least = 0, Most = Highest)] public int KillReward = ForKill;
+    [RemoteSetting("BonusLevelEOLMultipliar", UseAsDefault = true, Least = 0, Most = 100)] public float BonusLevelEOLMultipliar = BonusMultiplier;
 
     public EventList OnInitializedEvent = new();
 

@@ -34,11 +34,11 @@ public sealed partial class GManager
 
     // ---- Values that a remote setting may replace; see RemoteDatasAssigned
     public float Remote_EnemyDamageMultipliar { get; set; } = 1;
-    public int Remote_GoldBarReward { get; set; } = 12;
-    public int Remote_AccuracyReward { get; set; } = 1;
-    public int Remote_HeadshotReward { get; set; } = 10;
-    public int Remote_KillReward { get; set; } = 5;
-    public float Remote_BonusLevelEOLMultipliar { get; set; } = 2;
+    public int Remote_GoldBarReward { get; set; } = BrindleRemoteConfig.GoldBars;
+    public int Remote_AccuracyReward { get; set; } = BrindleRemoteConfig.ForAccuracy;
+    public int Remote_HeadshotReward { get; set; } = BrindleRemoteConfig.ForHeadshot;
+    public int Remote_KillReward { get; set; } = BrindleRemoteConfig.ForKill;
+    public float Remote_BonusLevelEOLMultipliar { get; set; } = BrindleRemoteConfig.BonusMultiplier;
     public int Remote_EnemyDifficultyIndex { get; set; }
 
     /// <summary>Takes over the remote values.</summary>

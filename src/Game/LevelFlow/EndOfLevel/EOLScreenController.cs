@@ -6,11 +6,11 @@ namespace Brindle.Game;
 /// </summary>
 public sealed partial class EOLScreenController : Component
 {
-    // ---- Coins for each percent of accuracy, head shot and kill: soon those of BrindleRemoteConfig
-    public int AccuracyReward = 1, HeadshotReward = 10, KillReward = 5;
+    // ---- Coins for each percent of accuracy, head shot and kill
+    public int AccuracyReward = BrindleRemoteConfig.ForAccuracy, HeadshotReward = BrindleRemoteConfig.ForHeadshot, KillReward = BrindleRemoteConfig.ForKill;
 
     /// <summary>Gold bars for a level of the main story.</summary>
-    public int defaultGoldBardReward = 12;
+    public int defaultGoldBardReward = BrindleRemoteConfig.GoldBars;
 
     /// <summary>With the coins, before anything multiplies them.</summary>
     public EventList<int> FinalScoreCalculatedEvent;
