@@ -39,11 +39,11 @@ public sealed partial class EOLScreenController
         foreach (var row in SpawnedRewards) row.Destroy();
         SpawnedRewards.Clear();
         yield return Wait.Until(() => spawnPoint.ActiveInScene);        // another page may come before this one
-        yield return firstDelay;
         if (RewardSpawnActive)
             foreach (var (label, icon, total, value) in Rows(goldReward)) SpawnNewRewards(spawnPoint, label, Screens.Icon(icon), SpawnedRewards, Number(total), value, dollarSign: false);
         // All have their places from the beginning, and come in one after the other.
-        foreach (var (place, row) in SpawnedRewards.Index()) row.Get<Entrance>()?.Delay = place * SpawnDelayTime;
+        foreach (var (place, row) in SpawnedRewards.Index()) row.Get<Entrance>()?.Delay = firstDelay + place * SpawnDelayTime;
+        yield return firstDelay;
         foreach (var _ in SpawnedRewards.ToArray())
         {
             RowSound?.Play();
