@@ -295,14 +295,14 @@ public class ChestTests
 
     /// <summary>Somebody presses whatever there is, watches videos, stays away and comes back. Each chest is opened once, or still there.</summary>
     [Fact]
-    public void No_chest_is_lost_or_comes_twice() => Whim.Try(4, whim =>
+    public void No_chest_is_lost_or_comes_twice() => Whim.Try(6, whim =>
     {
         Shop.Saves();
-        var (came, opened) = (0, 0);
+        var (came, opened, quiet) = (0, 0, whim.Below(2) == 0);
         var chests = Again();
         for (var i = 0; i < 200; i++)
         {
-            whim.Do(("leave", () => chests = Again()), ("wait", () => Loop.Advance(whim.Below(90))), ("video", chests.RVSuccesful), ("look", chests.InitializeIntervalBasedChest), ("step", Step), ("drop", Drop),
+            whim.Do(("leave", () => chests = Again()), ("wait", () => Loop.Advance(whim.Below(90))), ("video", chests.RVSuccesful), ("look", chests.InitializeIntervalBasedChest), ("step", Step), ("drop", Drop), ("put away", chests.PutEarnedAway),
                 ("press", () => Press(whim.Below(3))), ("press", () => Press(whim.Below(3))), ("knock", Knock));
             Play.Frame(2);
             var waiting = Preferences.GetText("Chests Offered").Split(' ', StringSplitOptions.RemoveEmptyEntries).Length + (Preferences.Has("Chests Opening") ? 1 : 0);
@@ -314,11 +314,12 @@ public class ChestTests
         {
             var system = Begin();
             system.ChestOpenedEvent += () => opened++;
+            system.asksOnce = quiet;
             return system;
         }
         void Step()
         {
-            var before = Earned;
+            var before = quiet ? 0 : Earned;            // otherwise the next one begins
             chests.SetChestInterval(Preferences.GetInt("Chests Chest Level Interval Index") + 1);
             came += Earned - before;
         }

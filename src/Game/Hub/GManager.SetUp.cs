@@ -113,10 +113,12 @@ public sealed partial class GManager
         _uiManager.RVBulletButtonRoot.Active = !_MissionSettings.Tutorial;
     }
 
-    /// <summary>One that wasn't offered after the win: the player plays it again, or the last run has ended. News come first, and the operation that they may lead to.</summary>
+    /// <summary>One that had no turn after the win goes to its place. Spoils are offered here as well if the last run has ended too early: after news, and the operation that they may lead to.</summary>
     IEnumerator<Wait> OfferChest()
     {
-        yield return Wait.Until(() => IsLevelStarted || !_uiManager.LoadingScreen.Active && _uiManager.StartScreen.ActiveInScene && _uiManager.UnderLoadingScreenPoint.GetBelow<InvitationView>() == null);
+        yield return Wait.Until(() => IsLevelStarted || !_uiManager.LoadingScreen.Active && _uiManager.StartScreen.ActiveInScene);
+        if (!IsLevelStarted && !isOnExtraLevel) intervalChestSystemBridge.PutChestAway();
+        yield return Wait.Until(() => IsLevelStarted || _uiManager.StartScreen.ActiveInScene && _uiManager.UnderLoadingScreenPoint.GetBelow<InvitationView>() == null);
         if (!IsLevelStarted && !isOnExtraLevel) intervalChestSystemBridge.ShowChestProgress();
     }
 

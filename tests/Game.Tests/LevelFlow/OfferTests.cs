@@ -9,7 +9,7 @@ public class OfferTests
     static ProductInfo Product(string store, string name, bool bought = false) =>
         new(store, (name, [name], null, bought, false), (["Damage"], [50], [1]), (1, 5, 0), (1, 3));
 
-    /// <summary>Four wins fill the bar; the weapon comes with the last.</summary>
+    /// <summary>Four wins fill the bar towards one weapon, whatever missions begin with. The fourth ends a chapter here, so the weapon waits for the fifth, which counts for the next one.</summary>
     [Fact]
     public void Wins_fill_a_bar_that_ends_in_a_weapon()
     {
@@ -17,19 +17,22 @@ public class OfferTests
         var bar = stage.Hub._eolReward;
         bar.EOLRewardPrefab = new(Panel);
         bar.PistolStoreGetData += () => bar.GetNextDataFromStore(null, "Heron 9", 2, true);
+        bar.RifleStoreGetData += () => bar.GetNextDataFromStore(null, "Stoat", 2, true);
         var unlocked = new List<string>();
         bar.UnlockPistolPermanent += unlocked.Add;
         stage.Hub.FreeGunOffer = true;
         stage.Begin();
-        for (var win = 1; win <= 4; win++)
+        for (var win = 1; win <= 5; win++)
         {
+            if (win > 1) stage.Player._playerGunStartType = PlayerManager.PlayerGunType.Rifles;
+            if (win == 4) bar.PutOff();
             stage.ShootEverybody();
             Loop.Advance(6);
-            Assert.Equal((win < 4, win * .25f), (stage.Screens.WinScreen.Active, bar._CurrentInterval));
-            if (win < 4) stage.Continue();
+            Assert.Equal((win < 5, win * .25f), (stage.Screens.WinScreen.Active, bar._CurrentInterval));
+            if (win < 5) stage.Continue();
         }
         Scenes.Named("any")!.Get<BWK_AdIntegration>()!.RVSuccess();
-        Assert.Equal(("Heron 9", 0), (Assert.Single(unlocked), bar._CurrentInterval));
+        Assert.Equal(("Heron 9", .25f), (Assert.Single(unlocked), bar._CurrentInterval));
     }
 
     [Fact]

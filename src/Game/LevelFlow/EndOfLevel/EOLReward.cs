@@ -6,7 +6,8 @@ namespace Brindle.Game;
 /// </summary>
 public sealed class EOLReward : Component
 {
-    const string ProgressKey = "EOLReward";
+    const string ProgressKey = "EOLReward", KindKey = "EOLReward kind";
+    const float Full = .9999f;                          // twelfths and the like don't add up to quite 1
 
     public Template<NextWeaponView>? EOLRewardPrefab;
     public SceneObject? SpawnPoint;
@@ -26,20 +27,29 @@ public sealed class EOLReward : Component
 
     int level;
     float before;                                       // the last win
+    bool putOff;
     (Sprite? Sprite, string Name, bool Available) weapon;
     NextWeaponView panel;
 
     static GManager Hub => GManager.instance;
-    static int Kind => (int)Hub._playerManager._playerGunStartType;
 
-    /// <summary>How full it is, from 0 to 1. A full one stays so until its weapon was taken or declined.</summary>
+    /// <summary>The one with which its first win began: it leads to the same weapon until the player has it.</summary>
+    static int Kind => Preferences.GetInt(KindKey, (int)Hub._playerManager._playerGunStartType);
+
+    /// <summary>How full it is; 1 is full, and what is above counts for the next weapon. It stays so until this one was taken or declined.</summary>
     public float _CurrentInterval { get => Preferences.GetFloat(ProgressKey); private set => Preferences.SetFloat(ProgressKey, value); }
 
     public void GetLevelNumber(int level) => this.level = level;
     public bool ReturnEolActivity() => Videos.Offered && level >= _startLevel;
 
     /// <summary>The next win ends in a weapon.</summary>
-    public bool IsNearlyFull => ReturnEolActivity() && Filled(_CurrentInterval) == 1 && FindWeapon();
+    public bool IsNearlyFull => ReturnEolActivity() && _CurrentInterval + 1f / Interval >= Full && FindWeapon();
+
+    /// <summary>It was full after the last win, and wanted an answer.</summary>
+    public bool HasAsked { get; private set; }
+
+    /// <summary>The win that is counted next brings more than enough: a full bar waits for the one after it.</summary>
+    public void PutOff() => putOff = true;
 
     /// <summary>A store's answer, which it gives at once.</summary>
     public void GetNextDataFromStore(Sprite? sprite, string name, int index, bool available) => weapon = (sprite, name, available);
@@ -47,20 +57,31 @@ public sealed class EOLReward : Component
     /// <summary>A level is won. The bar counts it at once, and shows it later.</summary>
     public void Count()
     {
-        weapon = (null, "", false);
+        var waits = putOff;
+        putOff = HasAsked = false;
+        weapon = default;
         if (!ReturnEolActivity()) return;
         before = _CurrentInterval;
-        if (FindWeapon()) _CurrentInterval = Filled(before);
+        if (!FindWeapon()) return;
+        Preferences.SetInt(KindKey, Kind);
+        _CurrentInterval = before + 1f / Interval;
+        if (waits && _CurrentInterval >= Full) weapon = default;
     }
 
     bool FindWeapon()
     {
-        weapon = (null, "", false);
-        new[] { PistolStoreGetData, RifleStoreGetData, SniperStoreGetData }[Kind].Raise();
+        AskStore();
+        if (weapon.Available || !Preferences.Has(KindKey)) return weapon.Available;
+        Preferences.Delete(KindKey);                    // he has bought them all
+        AskStore();
         return weapon.Available;
     }
 
-    float Filled(float before) => before + 1f / Interval is var share and <= .9999f ? share : 1;       // twelfths and the like don't add up to quite 1
+    void AskStore()
+    {
+        weapon = default;
+        new[] { PistolStoreGetData, RifleStoreGetData, SniperStoreGetData }[Kind].Raise();
+    }
 
     public void OnInitialized()
     {
@@ -73,13 +94,17 @@ public sealed class EOLReward : Component
         panel = EOLRewardPrefab!.Make(parent: SpawnPoint);
         panel.Shadow.Sprite = panel.Icon.Sprite = weapon.Sprite;
         panel.Name.Value = weapon.Name;
-        panel.WinsLeft?.Value = (int)MathF.Round((1 - _CurrentInterval) * Interval) switch { 0 => "", 1 => "One more win", var wins => $"{wins} more wins" };
+        panel.Title?.Value = panel.Titles[Kind];
+        var wins = (int)MathF.Round((1 - _CurrentInterval) * Interval);
+        panel.WinsLeft?.Value = wins == 1 ? "One more win" : $"{wins} more wins";
+        panel.WinsLeft?.Object.Active = wins > 0;
         ShowProgress(before);
         Run(FillUp());
     }
 
     void ShowProgress(float share)
     {
+        share = Math.Min(share, 1);
         panel.Icon.Fill = share;
         panel.Percent.Value = $"{MathF.Round(share * 100)}%";
     }
@@ -87,7 +112,7 @@ public sealed class EOLReward : Component
     IEnumerator<Wait> FillUp()
     {
         yield return Tween(() => before, ShowProgress, _CurrentInterval, _AnimationTime).After(1).With(Ease.Linear);
-        if (_CurrentInterval == 1) OfferWeapon();
+        if (_CurrentInterval >= Full) OfferWeapon();
         else
         {
             yield return 1;
@@ -97,23 +122,30 @@ public sealed class EOLReward : Component
 
     void OfferWeapon()
     {
+        HasAsked = true;
         panel.ShowOffered();
         panel.Video.Object.GetAbove<BWK_AdIntegration>()!.RWSuccessEvent += SuccessTaken;
         panel.Decline.OnClick += () =>
         {
-            _CurrentInterval = 0;
+            BeginAnew();
             Close();
         };
     }
 
     void SuccessTaken()
     {
-        if (_CurrentInterval == 0) return;
-        _CurrentInterval = 0;
+        if (_CurrentInterval < Full) return;
         panel.ShowTaken();
         panel.Congratulate();
         new[] { UnlockPistolPermanent, UnlockRiflePermanent, UnlockSniperPermanent }[Kind].Raise(weapon.Name);
+        BeginAnew();
         panel.Continue.OnClick += Close;
+    }
+
+    void BeginAnew()
+    {
+        _CurrentInterval = Math.Max(_CurrentInterval - 1, 0);
+        Preferences.Delete(KindKey);
     }
 
     void Close()

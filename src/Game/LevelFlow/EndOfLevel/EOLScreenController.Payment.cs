@@ -70,10 +70,10 @@ public sealed partial class EOLScreenController
         rewardsGiven = true;
     }
 
-    /// <summary>First he gets what else he has won, one after the other.</summary>
+    /// <summary>First he gets what else he has won, if nothing has wanted an answer yet. Otherwise it is where he finds it.</summary>
     static IEnumerator<Wait> GoOn()
     {
-        if (!Hub.isOnExtraLevel)
+        if (!Hub.isOnExtraLevel && !Hub._eolReward.HasAsked)
         {
             Hub.intervalChestSystemBridge.ShowChestProgress();
             yield return Wait.Until(() => Scenes.First<Standstill>() == null);

@@ -67,6 +67,10 @@ public sealed class NextWeaponView : WeaponOfferView
     public Image Shadow, Icon;
     public Text Percent;
 
+    /// <summary>Names the kind of weapon: a pistol, a rifle, a sniper rifle.</summary>
+    public Text? Title;
+    public string[] Titles = ["", "", ""];
+
     /// <summary>How many wins are still to come.</summary>
     public Text? WinsLeft;
 }

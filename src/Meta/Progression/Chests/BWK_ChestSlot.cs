@@ -89,9 +89,9 @@ public sealed class BWK_ChestSlot : Component
         else SavedTime.Write(Key(what), time.Value);
     }
 
-    internal void Put(BWK_ChestData chest)
+    internal void Put(BWK_ChestData chest, bool locked)
     {
-        (ChestData, chestScheduledTime) = (chest, chest.timerInMinutes > 0 && !system.intervalBased ? null : Time.Local);
+        (ChestData, chestScheduledTime) = (chest, locked && chest.timerInMinutes > 0 && !system.intervalBased ? null : Time.Local);
         Save();
     }
 

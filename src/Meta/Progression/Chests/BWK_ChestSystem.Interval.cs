@@ -17,6 +17,9 @@ public sealed partial class BWK_ChestSystem
     public bool addReadyIntervalChestToSlot = true;
     public EventList IntervalChestReadyEvent;
 
+    /// <summary>A full chest wants one answer at most: a free one opens by itself, and one without a slot waits until the player looks at his chests.</summary>
+    public bool asksOnce;
+
     /// <summary>The rarity of the chest that is being earned, whenever a step is shown.</summary>
     public EventList<string> ChestRarityEvent;
 
@@ -24,11 +27,13 @@ public sealed partial class BWK_ChestSystem
     int currentChestIntervalIndex, levelInterval;
     bool toShow;
 
+    bool IsEarned => currentIntervalChest is { } chest && currentChestIntervalIndex >= chest.intervalNeededToOpen;
+
     void LoadInterval()
     {
         currentIntervalChest = Find(Key("Interval Chest ID"));
         (currentChestIntervalIndex, levelInterval) = (Preferences.GetInt(Key("Chest Interval Index")), Preferences.GetInt(Key("Chest Level Interval Index")));
-        toShow = currentIntervalChest is { } chest && currentChestIntervalIndex >= chest.intervalNeededToOpen;
+        toShow = IsEarned;
     }
 
     /// <summary>How far the player has come; more than before is a step.</summary>
@@ -42,6 +47,7 @@ public sealed partial class BWK_ChestSystem
     /// <summary>One step, however far the player has come.</summary>
     public void IncreaseChestInterval()
     {
+        if (asksOnce) PutEarnedAway();
         if (currentIntervalChest == null) (currentIntervalChest, currentChestIntervalIndex) = (ChooseNext(), 0);
         toShow = true;
         currentChestIntervalIndex++;
@@ -64,14 +70,14 @@ public sealed partial class BWK_ChestSystem
         if (!toShow || IsOpening || currentIntervalChest is not { } chest) return;
         toShow = false;
         ChestRarityEvent.Raise($"{chest.rarity}");
-        if (currentChestIntervalIndex >= chest.intervalNeededToOpen) ShowEarned(chest);
+        if (IsEarned) ShowEarned(chest);
         else SpawnIntervalChangeInfo(chest, IntervalChangeInfoParent);
     }
 
     /// <summary>On a page that a full chest's window would cover, so that one waits.</summary>
     public void ShowStep(SceneObject page)
     {
-        if (!toShow || currentIntervalChest is not { } chest || currentChestIntervalIndex >= chest.intervalNeededToOpen) return;
+        if (!toShow || IsEarned || currentIntervalChest is not { } chest) return;
         toShow = false;
         SpawnIntervalChangeInfo(chest, page);
     }
@@ -90,8 +96,14 @@ public sealed partial class BWK_ChestSystem
     /// <summary>It is opened now, free or for a video, or put away.</summary>
     void ShowEarned(BWK_ChestData chest)
     {
+        if (asksOnce && !chest.intervalRequireRV)
+        {
+            IntervalChestReadyEvent.Raise();
+            Open(Earned(), byItself: true);
+            return;
+        }
         TellOffer();
-        var window = SpawnRVOfferScreen(IntervalChestReadyTemplate, () => Open(Earned()), () =>
+        var window = SpawnRVOfferScreen(IntervalChestReadyTemplate, () => Open(Earned(), byItself: asksOnce), () =>
         {
             Earned();
             if (addReadyIntervalChestToSlot) CheckSlotsAndTryToAssign(chest, askToOpenIfNoSlotFound: true);
@@ -113,6 +125,17 @@ public sealed partial class BWK_ChestSystem
         };
         window.Close.Object.Active = chest.intervalRequireRV;
         IntervalChestReadyEvent.Raise();
+    }
+
+    /// <summary>A full one that has had no turn to show itself goes into a slot, without a lock if it would have opened for nothing. A dot tells of it.</summary>
+    public void PutEarnedAway()
+    {
+        if (!IsEarned) return;
+        if (offer is ChestEarnedView) DestroySpawnedRVOfferScreen();            // it asks about this one
+        var chest = Earned();
+        Preferences.SetInt(NewsKey, 1);
+        if (slots.Find(slot => slot.IsFree) is { } free) Assign(chest, free, locked: chest.intervalRequireRV);
+        else CheckSlotsAndTryToAssign(chest, askToOpenIfNoSlotFound: true);
     }
 
     BWK_ChestData Earned()

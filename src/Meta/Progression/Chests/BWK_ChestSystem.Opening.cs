@@ -60,7 +60,7 @@ public sealed partial class BWK_ChestSystem
         LoadUnplaced();
     }
 
-    internal void Open(BWK_ChestData chest, bool seen = true)
+    internal void Open(BWK_ChestData chest, bool seen = true, bool byItself = false)
     {
         DestroySpawnedRVOfferScreen();
         if (seen && !useExternalAnimForChestOpening && chestOpeningAnimTemplate is { } template)
@@ -68,7 +68,7 @@ public sealed partial class BWK_ChestSystem
             Preferences.SetInt(OpeningKey, chest.chestID);
             Preferences.SetInt(WholeKey, chest.IsDrawn ? 0 : 1);
             opening = template.Make(parent: chestOpeningAnimTemplateParent);
-            opening.Begin(this, chest);
+            opening.Begin(this, chest, byItself);
             return;
         }
         Preferences.Delete(OpeningKey);

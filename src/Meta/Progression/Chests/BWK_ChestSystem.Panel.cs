@@ -33,6 +33,7 @@ public sealed partial class BWK_ChestSystem
     public void OpenSlots()
     {
         closing = false;
+        Preferences.Delete(NewsKey);
         ExternalSlottingAnimCompleted();                // nobody shall miss a chest because of it
         SlotsPanel?.Active = false;                     // so that they unfold again if they were about to go
         foreach (var (i, slot) in slots.Index())

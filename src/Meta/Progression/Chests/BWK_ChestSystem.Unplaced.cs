@@ -1,7 +1,7 @@
 namespace Brindle.Meta;
 
 // Chests for which there was no slot. Each is offered until the player has answered, also over a restart. He can put that off until he looks at his
-// chests, or another one comes.
+// chests, or another one comes. With asksOnce only the former asks him.
 public sealed partial class BWK_ChestSystem
 {
     readonly List<BWK_ChestData> unplaced = [];
@@ -14,13 +14,15 @@ public sealed partial class BWK_ChestSystem
     {
         foreach (var number in Preferences.GetText(UnplacedKey, $"{Preferences.GetInt(UnplacedKey, -1)}").Split(' '))
             if (allChestDatas.ChestDatas.Find(chest => $"{chest.chestID}" == number) is { } chest) unplaced.Add(chest);
+        putOff = asksOnce;
         OfferUnplaced();
     }
 
     void AddUnplaced(BWK_ChestData chest)
     {
         unplaced.Add(chest);
-        putOff = false;
+        putOff = asksOnce;
+        if (asksOnce) Preferences.SetInt(NewsKey, 1);
         SaveUnplaced();
         OfferUnplaced();
     }

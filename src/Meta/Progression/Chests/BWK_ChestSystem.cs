@@ -41,7 +41,7 @@ public sealed partial class BWK_ChestSystem : Component
     /// <summary>Its slot shows how long it still waits.</summary>
     public bool showIntervalChestTimerCountdown = true;
 
-    /// <summary>Shown while a chest can be opened.</summary>
+    /// <summary>Shown while a chest can be opened, or one has come that the player hasn't seen.</summary>
     public SceneObject? NotificationIcon;
 
     /// <summary>Shows the first chest there is.</summary>
@@ -63,6 +63,8 @@ public sealed partial class BWK_ChestSystem : Component
 
     public bool isAChestOnCountdown => slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.OnCountdown);
     internal bool IsBusy => !canOpenMultipleChests && isAChestOnCountdown;
+
+    string NewsKey => Key("News");
 
     internal string Key(string what) => $"{SystemName}{(turnOffSaveLoad ? " unsaved" : "")} {what}";
 
@@ -103,7 +105,7 @@ public sealed partial class BWK_ChestSystem : Component
         StartLocks(Time.Local);
         ShowSlots();
         ChestsOpenCloseThumbnail();
-        NotificationIcon?.Active = !intervalBased && slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen);
+        NotificationIcon?.Active = !intervalBased && (Preferences.Has(NewsKey) || slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen));
     }
 
     /// <summary>Forgets what is in the slots, from the next start on.</summary>
@@ -157,10 +159,11 @@ public sealed partial class BWK_ChestSystem : Component
     }
 
     /// <summary>Puts it there, whatever was there before.</summary>
-    public void AssignChestToSlot(BWK_ChestData chest, int slotIndex)
+    public void AssignChestToSlot(BWK_ChestData chest, int slotIndex) => Assign(chest, slots[slotIndex], locked: true);
+
+    void Assign(BWK_ChestData chest, BWK_ChestSlot slot, bool locked)
     {
-        var slot = slots[slotIndex];
-        slot.Put(chest);
+        slot.Put(chest, locked);
         StartLocks(Time.Local);
         ShowSlotting(slot);
     }

@@ -10,6 +10,13 @@ public sealed class ChestOpeningView : Component
     public SceneObject Knocks;
     public Template<Slider> KnockMark;
 
+    /// <summary>Only there where it takes knocks. Otherwise it opens by itself, so many seconds after it has landed.</summary>
+    public SceneObject[] ForKnocks = [];
+    public float OpensAfter = .6f;
+
+    /// <summary>Offers more for a video, unless the chest itself has just taken one.</summary>
+    public SceneObject? Double;
+
     /// <summary>Skip opens it without any more knocks.</summary>
     public Button Knock, Skip, Done;
     public BWK_ChestOpeningAnimControl Stage;
@@ -27,13 +34,15 @@ public sealed class ChestOpeningView : Component
     Slider[] marks = [];
     int knocks;
     double ready = double.MaxValue;                     // for the next knock
-    bool held;
+    bool held, byItself;
 
     bool IsOpening => knocks == marks.Length;
 
-    internal void Begin(BWK_ChestSystem system, BWK_ChestData chest)
+    internal void Begin(BWK_ChestSystem system, BWK_ChestData chest, bool byItself)
     {
-        (this.system, this.chest, contents) = (system, chest, chest.GetRandomContent());
+        (this.system, this.chest, this.byItself, contents) = (system, chest, byItself, chest.GetRandomContent());
+        foreach (var part in ForKnocks) part.Active = !byItself;
+        if (byItself && chest.intervalRequireRV) Double?.Active = false;
         var needed = Math.Clamp(system.constantMultipleClicksToOpen ? system.constantMultipleClicksnNeeded : contents.Count, 1, system.maxClicksToOpen);
         marks = [.. Enumerable.Range(0, needed).Select(_ => KnockMark.Make(parent: Knocks))];
         Chest.Sprite = chest.Closed;
@@ -59,6 +68,13 @@ public sealed class ChestOpeningView : Component
         ready = Time.Real;
         system.ChestDroppedEvent.Raise();
         TellReady();
+        if (byItself) Run(OpenSoon());
+    }
+
+    IEnumerator<Wait> OpenSoon()
+    {
+        yield return Wait.RealSeconds(OpensAfter);
+        Open();
     }
 
     protected override void OnFrame()
