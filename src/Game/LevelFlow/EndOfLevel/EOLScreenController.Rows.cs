@@ -62,7 +62,7 @@ public sealed partial class EOLScreenController
         if (AccuracyCache >= 1) yield return ("% Accuracy", RewardIcon.Accuracy, AccuracyCache, Coins(AccuracyRewardCache));
         if (HeadshotCache >= 1) yield return (HeadshotCache > 1 ? "Headshots" : "Headshot", RewardIcon.HeadShots, HeadshotCache, Coins(HeadshotRewardCache));
         if (goldReward && goldBardReward >= 1) yield return ("Bonus" + Why("for the win"), RewardIcon.Gold, 0, Number(goldBardReward));
-        if (Hub.isOnExtraLevel && bonusLevelExtraMoney >= 1) yield return ("Extra" + Why("for a special mission"), RewardIcon.Money, 0, Coins(bonusLevelExtraMoney));
+        if (Hub.isOnExtraLevel && bonusLevelExtraMoney >= 1) yield return ("Extra" + Why(pvpChapterType ? "for the match" : "for a special mission"), RewardIcon.Money, 0, Coins(bonusLevelExtraMoney));
         if (pvpChapterType)                             // what each is worth there, and the sum
         {
             yield return ("League Kills", RewardIcon.Kills, KillCache, $"{LeaguePoints(KillCache, 0)} XP");
