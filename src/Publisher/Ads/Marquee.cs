@@ -42,7 +42,9 @@ public sealed partial class Marquee : Module<Marquee, MarqueeConfig, MarqueeDebu
     public static void RegisterService(IMediationService<IMediationServiceConfig> service)
     {
         Instance.service ??= service;
-        Instance.Logger.Debug($"Registering Service: {Instance.service.GetType().Name}");
+        var used = Instance.service.GetType().Name;
+        Instance.Logger.Debug($"Registering Service: {used}");
+        if (Instance.service != service) Instance.Logger.Warn($"{service.GetType().Name} isn't used, since {used} was first. The settings of one of them have to go.");
     }
 
     /// <summary>That of the mediation service.</summary>
