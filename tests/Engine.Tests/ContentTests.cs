@@ -4,17 +4,20 @@ public class ContentTests
 {
     [Theory]
     [InlineData("'Witnes': {}", "2:8: no component is called 'Witnes'; did you mean 'Witness'?")]
+    [InlineData("'templat': 'guard'", "2:8: no component is called 'templat'; did you mean 'template'?")]
     [InlineData("'Witness': { 'Othr': '@A' }", "2:21: Witness has no field 'Othr'; did you mean 'Other'?")]
     [InlineData("'Witness': { 'Other': '@Gaurd' }", "2:30: no object here is called 'Gaurd'; did you mean 'Guard'?")]
     [InlineData("'Witness': { 'Enabled': 3 }", "2:32: expected true or false, found 3")]
     [InlineData("'Target': { 'OnNumber': '@Guard/Target.Anser' }", "2:47: 'Guard/Target' has no operation or property 'Anser'; did you mean 'Answer'?")]
     [InlineData("'Target': { 'OnNumber': 'Target.Answer(many)' }", "2:47: expected a whole number, found 'many'")]
+    [InlineData("'Target': { 'OnNumber': 'Target.Answer(with a word)' }", "2:47: a text stands between apostrophes here")]
     [InlineData("'Target': { 'OnNothing': 'Target.Answer' }", "2:41: expected constants for Answer(int number), since the event gives nothing")]
     [InlineData("'Needy': {}", "2:8: A/Needy.Goal must be set")]
-    [InlineData("'at': [1, 2]", "2:14: expected [x, y, z], found a list")]
+    [InlineData("'at': [1, 2]", "2:14: expected [x, y, z], found a list of 2")]
     [InlineData("'at': [1, 2e40, 3]", "2:18: 2e40 is too large a number")]
     [InlineData("'template': 'gurad'", "2:20: there is no template 'gurad'; did you mean 'guard'?")]
     [InlineData("'template': 'guard', '@Hed': {}", "2:29: 'A' has nothing called 'Hed' below it; did you mean 'Head'?")]
+    [InlineData("'Witness': {", "2:6: this bracket is never closed")]
     [InlineData("'tag': 'x' 'layer': 0", "2:19: '\"' is invalid after a value. Expected either ',', '}', or ']'.")]
     public void Mistakes_are_reported_with_their_place_and_what_was_expected(string mistake, string message)
     {

@@ -32,6 +32,8 @@ public class TableTests
     [InlineData("store/pistols", "3,Wren", ",Wren", "store/pistols: there is no row for 'Wren'.")]
     [InlineData("store/pistols", "3,Wren", "7,Plover,Pistol\n3,Wren", "store/pistols: content/assets/Store/Pistols.json has no product 'Plover'.")]
     [InlineData("store/pistols", "1,Finch", ",Finch", "store/pistols: the table is empty.")]
+    [InlineData("store/pistols", ",Price,", ",Prise,", "store/pistols, row 1, Prise: did you mean 'Price'?")]
+    [InlineData("store/pistols", "2,Nightjar,", "2,Night,jar,", "store/pistols, row 4: there are more cells than columns.")]
     [InlineData("store/pistols", null, null, "Could not find file")]
     [InlineData("chests/all", "80_5_1_4", "80_5_1", "chests/all, row 3, contentAmounts: expected 4 numbers, found 3")]
     [InlineData("chests/all", "Money_Gold_Health", "Money_Glod_Health", "chests/all, row 5, contentNames: there is no reward 'Glod'")]

@@ -20,7 +20,8 @@ static class Types
 
     public static bool IsOurs(Type type) => assemblies.Contains(type.Assembly);
 
-    public static Type Find(Data name, Type kind)
+    /// <summary>The others are what else may stand there.</summary>
+    public static Type Find(Data name, Type kind, params string[] others)
     {
         if (shorts.TryGetValue(name.Text, out var entry) && entry.Type.IsSubclassOf(kind)) return entry.Type;
         if (named.TryGetValue(name.Text, out var types))
@@ -29,7 +30,7 @@ static class Types
             if (types[0].IsSubclassOf(kind)) return types[0];
         }
         var known = named.Where(pair => pair.Value[0].IsSubclassOf(kind)).Select(pair => pair.Key);
-        throw new ContentException(name, $"no {kind.Name.ToLower()} is called {name}" + Nearest.Hint(name.Text, known.Concat(shorts.Keys)));
+        throw new ContentException(name, $"no {kind.Name.ToLower()} is called {name}" + Nearest.Hint(name.Text, [.. known, .. shorts.Keys, .. others]));
     }
 
     /// <summary>Which field a short key sets; null for the first.</summary>

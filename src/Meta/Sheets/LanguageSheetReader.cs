@@ -10,7 +10,18 @@ public sealed class LanguageSheetReader : Asset, ISheetReader
 
     public bool Sync()
     {
+        var before = texts.Data;
         if (!texts.Import(Folder)) return false;
+        var lost = from text in before
+                   from language in text.Value.Keys
+                   where texts.Data.GetValueOrDefault(text.Key)?.ContainsKey(language) != true
+                   select $"'{text.Key}' ({language})";
+        if (lost.Any())
+        {
+            Log.Error($"{texts.importPaths} has no text for {string.Join(", ", lost)}. What isn't needed any more has to go from content/assets/{texts.Path}.json first.");
+            texts.Data = before;
+            return false;
+        }
         ReadGoogleSheets.SetDirty(texts);
         return true;
     }

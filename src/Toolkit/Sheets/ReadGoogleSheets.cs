@@ -32,6 +32,12 @@ public static class ReadGoogleSheets
             Log.Error($"{name}: the table is empty.");
             return false;
         }
+        if (!Table.Check<T>(name, table[0])) return false;
+        if (rows.FindIndex(row => row.Count > table[0].Count) is >= 0 and var longer)
+        {
+            Log.Error($"{name}, row {longer + 3}: there are more cells than columns. Numbers have a point, and a text with a comma stands between quotes.");
+            return false;
+        }
         var records = rows.Select((row, i) => Table.Read<T>(name, i + 3, table[0].Zip(row))).ToList();
         if (records.Contains(null)) return false;
         filled(records!);
