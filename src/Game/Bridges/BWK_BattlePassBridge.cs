@@ -46,8 +46,8 @@ public sealed class BWK_BattlePassBridge : Component
         var wallet = Hub._moneyController;
         int? balance = currencyName switch { "Money" => wallet.Money.Value, "Gold" => wallet.Gold.Value, _ => null };
         var canBuy = balance >= currencyAmount;
+        OnCurrencyCheckResult.Raise(canBuy, currencyName, canBuy ? currencyAmount : 0);
         if (canBuy && currencyName == "Money") wallet.IncreaseCoin(-currencyAmount);
         else if (canBuy) wallet.IncreaseDiamond(-currencyAmount);
-        OnCurrencyCheckResult.Raise(canBuy, currencyName, canBuy ? currencyAmount : 0);
     }
 }

@@ -150,7 +150,7 @@ public sealed class BWK_ChestSlot : Component
     protected override void OnFrame()
     {
         var left = chestState == ChestState.OnCountdown ? chestScheduledTime : ChestData == null && !isDefaultSlot && isActive ? slotScheduledTime : Expiry;
-        var seconds = left == null ? 0 : (int)(left.Value - Time.Local).TotalSeconds + 1;
+        var seconds = left == null ? 0 : (int)Math.Ceiling((left.Value - Time.Local).TotalSeconds);
         if (seconds != shown) Refresh(seconds);
     }
 

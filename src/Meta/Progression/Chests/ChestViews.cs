@@ -25,7 +25,7 @@ public sealed class ChestOfferView : ChestWindowView
     {
         var left = LockEnd - Time.Local;
         Left.Object.Active = left > TimeSpan.Zero;
-        if (left > TimeSpan.Zero) Left.Value = BWK_Utility.Clock((int)left.Value.TotalSeconds + 1);
+        if (left > TimeSpan.Zero) Left.Value = BWK_Utility.Clock((int)Math.Ceiling(left.Value.TotalSeconds));
     }
 }
 

@@ -49,11 +49,11 @@ public sealed class BWK_StoreData : Asset
     public List<StoreProductData> productDatas = [];
 
     // ---- What the player has made of it
-    public int level { get; set; }
+    public int level { get; set; } = 1;
 
     /// <summary>Steps done towards the next level.</summary>
     public int currentUpgradeProgress { get; set; }
-    public int currentUpgradePrice { get; set; }
+    public int currentUpgradePrice { get; set; } = 100;
 
     /// <summary>The player was too new for it when it was shown last.</summary>
     public bool lockedByLevel { get; internal set; }
