@@ -33,10 +33,10 @@ public class ContentTests
     [Fact]
     public void Maps_keep_their_order_and_texts_with_a_form_of_their_own_say_what_is_wrong()
     {
-        Play.Start("{}", files: [("assets/good", "{ 'Chart': { 'Scores': { 'z': 1, 'a': 2 } } }".Replace('\'', '"')), ("assets/bad", "{ 'Chart': { 'Scores': {}, 'Ink': 'blue' } }".Replace('\'', '"'))]);
+        Play.Start("{}", files: [("assets/good", "{ 'Chart': { 'Scores': { 'z': 1, 'a': 2 } } }".Replace('\'', '"')), ("assets/bad", "{ 'Chart': { 'Scores': {}, 'Ink': 'blak' } }".Replace('\'', '"'))]);
         Assert.Equal(["z", "a"], Assets.Get<Chart>("good")!.Scores.Keys);
         Assets.Get<Chart>("bad");
-        Assert.Equal(["content/assets/bad.json:1:35: 'blue' is no colour."], Content.Problems);
+        Assert.Equal(["content/assets/bad.json:1:35: 'blak' is no colour; did you mean 'black'?"], Content.Problems);
     }
 
     [Fact]

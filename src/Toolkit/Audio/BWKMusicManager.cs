@@ -16,9 +16,12 @@ public sealed class BWKMusicManager : Component
                 (source.Sound, source.Volume, source.Pitch, source.Loop, source.Output) = (track.Clip, 0, track.Pitch, track.Loop, track.Output));
     }
 
+    BWKMusicManagerGroup Track(int index) =>
+        MusicGroup.ElementAtOrDefault(index) ?? throw new ArgumentException($"There is no track {index}, only 0 to {MusicGroup.Length - 1}.");
+
     public void PlayMusic(int index)
     {
-        var track = MusicGroup[index];
+        var track = Track(index);
         track.Stopping?.Stop();                         // who plays a track wants to hear it, whatever was ending it
         track.Slowing?.Kill();
         if (track.StartBeggining) track.Source.Play();
@@ -31,7 +34,7 @@ public sealed class BWKMusicManager : Component
     /// <summary>The track slows down as it fades, and goes on silently.</summary>
     public void StopMusicWithPitch(int index)
     {
-        var track = MusicGroup[index];
+        var track = Track(index);
         track.Slowing?.Kill();
         track.Slowing = track.Source.Tween(() => track.Source.Pitch, pitch => track.Source.Pitch = pitch, 0, track.FadeOut);
         FadeVolume(track, 0, track.FadeOut);
@@ -39,7 +42,7 @@ public sealed class BWKMusicManager : Component
 
     public void StopMusic(int index)
     {
-        var track = MusicGroup[index];
+        var track = Track(index);
         track.StopMusicEvent.Raise();
         track.Stopping?.Stop();
         track.Stopping = Run(After(track.DelayTimeFadeOut, () =>
@@ -52,13 +55,13 @@ public sealed class BWKMusicManager : Component
     /// <summary>At once, at the volume it has.</summary>
     public void StartMusic(int index)
     {
-        var track = MusicGroup[index];
+        var track = Track(index);
         track.Source.Pitch = track.Pitch;
         track.Source.Play();
     }
 
-    public void StopOnlyMusic(int index) => MusicGroup[index].Source.Stop();
-    public void PauseOnlyMusic(int index) => MusicGroup[index].Source.Pause();
+    public void StopOnlyMusic(int index) => Track(index).Source.Stop();
+    public void PauseOnlyMusic(int index) => Track(index).Source.Pause();
 
     public void PauseAllMusic() => Array.ForEach(MusicGroup, track => track.Source.Pause());
     public void PlayAllMusic() => Array.ForEach(MusicGroup, track => track.Source.Play());
@@ -71,11 +74,11 @@ public sealed class BWKMusicManager : Component
     public void SetDelayTimeFadeOut(int value) => delayTimeFadeOut = value;
     public void SetStartBeggining(int value) => startBeggining = value != 0;
 
-    public void AssignFadeIn(int index) => MusicGroup[index].FadeIn = fadeIn;
-    public void AssignFadeOut(int index) => MusicGroup[index].FadeOut = fadeOut;
-    public void AssignVolume(int index) => MusicGroup[index].Volume = volume;
-    public void AssignDelayTimeFadeOut(int index) => MusicGroup[index].DelayTimeFadeOut = delayTimeFadeOut;
-    public void AssignStartBeggining(int index) => MusicGroup[index].StartBeggining = startBeggining;
+    public void AssignFadeIn(int index) => Track(index).FadeIn = fadeIn;
+    public void AssignFadeOut(int index) => Track(index).FadeOut = fadeOut;
+    public void AssignVolume(int index) => Track(index).Volume = volume;
+    public void AssignDelayTimeFadeOut(int index) => Track(index).DelayTimeFadeOut = delayTimeFadeOut;
+    public void AssignStartBeggining(int index) => Track(index).StartBeggining = startBeggining;
 
     public void SetNameOfGameobject() => Object.Name = "--BWK_MusicManager--";
 

@@ -19,7 +19,7 @@ public sealed class BWK_SceneChangerChapterTypes : Asset
 
     protected override void Check()
     {
-        var told = Assets.Get<MissionInfoData>("Config/MissionInfoData")!;
+        if (Assets.Get<MissionInfoData>("Config/MissionInfoData") is not { } told) return;         // which has a mistake of its own
         foreach (var type in ChapterTypes)
             foreach (var scene in type.Chapters.Where(chapter => !chapter.loadByAddress).SelectMany(chapter => chapter.scenes))
             {
