@@ -83,6 +83,16 @@ public class SeasonTests
         Assert.Equal(pass.passData.Tiers[^1].unlockLevel, pass.playerCurrentLevel);
     }
 
+    /// <summary>Level 2 is a third of the way from 1 to 4.</summary>
+    [Fact]
+    public void The_bar_begins_anew_with_each_tier()
+    {
+        var pass = Begin();
+        pass.Public_SetLevel(2);
+        Loop.Advance(1);
+        Assert.Equal(1 / 3f, pass.ProgressSlider.Value, .01f);
+    }
+
     /// <summary>Each reward comes once, and those that cost gold as often as gold was taken, also if the game answers late.</summary>
     [Fact]
     public void Nothing_in_a_season_is_paid_twice_or_for_nothing() => Whim.Try(10, whim =>

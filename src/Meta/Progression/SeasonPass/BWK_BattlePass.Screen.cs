@@ -92,9 +92,8 @@ public sealed partial class BWK_BattlePass
         BattlePassLockedUI.Active = battlePassLocked;
         TierProgressUI.Active = !battlePassLocked;
         SkipRoot.Active = allowTierSkip && !maxTierReached;
-        var next = maxTierReached ? playerCurrentLevel : Tiers[playerCurrentTier + 1].unlockLevel;
-        ProgressText.Value = maxTierReached ? "Max" : $"{playerCurrentLevel}/{next}";
-        ProgressSlider.SlideTo(maxTierReached ? 1 : playerCurrentLevel / MathF.Max(next, 1), levelProgressDuration).InRealTime();       // as full as the number says
+        ProgressText.Value = maxTierReached ? "Max" : $"{playerCurrentLevel}/{Tiers[playerCurrentTier + 1].unlockLevel}";
+        ProgressSlider.SlideTo(maxTierReached ? 1 : Progress(playerCurrentTier + 1), levelProgressDuration).InRealTime();              // begins anew with each tier
     }
 
     /// <summary>From the tier before to this one.</summary>
