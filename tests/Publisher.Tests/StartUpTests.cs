@@ -47,6 +47,19 @@ public class StartUpTests
     }
 
     [Fact]
+    public void The_start_is_timed_even_if_the_first_level_is_there_before_the_modules_start()
+    {
+        Play.Start("{}", null, ("assets/Config/VigilConfig", """{ "VigilConfig": {} }"""), ("scenes/Yard", "{}"));
+        Play.Frame(2);
+        Scenes.Load("Yard");
+        Loop.Advance(1);
+        Vigil.Instance.Initialize();
+        Scenes.Load("Test");
+        Loop.Advance(1);
+        Assert.Single(Play.Heard(), line => line.Contains("Stopping tracking startup"));
+    }
+
+    [Fact]
     public void A_satchel_holds_what_its_items_allow_and_keeps_it()
     {
         var saves = Play.Folder("saves-of-satchel");
