@@ -4,7 +4,10 @@ namespace Brindle.Tests;
 public class WindowTests
 {
     static bool HasStart(Picture screen) => IsOrange(screen[615, 270]);
-    static bool HasContinue(Picture screen) => IsOrange(screen[360, 310]) && IsOrange(screen[445, 310]);
+
+    /// <summary>How far down the button of the win page stands, which depends on its rows; 0 while there is none.</summary>
+    static int Continue(Picture screen) => Enumerable.Range(200, 140).LastOrDefault(y => IsOrange(screen[360, y]) && IsOrange(screen[445, y]));
+
     static bool IsOrange((int Red, int Green, int Blue) colour) => colour is { Red: > 200, Green: > 110 and < 210, Blue: < 110 };
 
     /// <summary>The heart beside the marksman's health is there while he aims.</summary>
@@ -22,9 +25,9 @@ public class WindowTests
         player.Click(556, 270);
         See(screen => HasHeart(screen) && !HasStart(screen) && IsDrawn(screen), "fight");
         See(_ => player.Log.Contains("LEVEL COMPLETED"), "end of the level", within: 100);
-        See(HasContinue, "reward");
+        See(screen => Continue(screen) > 0, "reward");
         Thread.Sleep(1000);                             // until it has come in
-        player.Click(400, 310);
+        player.Click(400, Continue(player.Look()) - 10);
         See(HasStart, "next level");
     }
 }
