@@ -13,6 +13,9 @@ sealed class Photographer
     const int Frames = 12;                              // until everything is as sharp as it gets
 
     readonly IPart[] parts = [new Renderer(), new CanvasPainter()];
+    /// <summary>Of the gamer and his luck.</summary>
+    static readonly int Seed = int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1");
+
     readonly string folder;
     Gamer gamer = new();
 
@@ -30,9 +33,9 @@ sealed class Photographer
     /// <summary>Begins anew, with a level's start screen.</summary>
     public void Start(string? level = null)
     {
-        Loop.Start(new() { Clock = new DrivenClock(), Seed = 1, Level = level });
+        Loop.Start(new() { Clock = new DrivenClock(), Seed = Seed, Level = level });
         Quality.Level = 2;
-        gamer = new() { Stays = level != null };
+        gamer = new(Seed) { Stays = level != null };
     }
 
     public void Watch(double seconds) => Loop.Advance(seconds);

@@ -14,9 +14,12 @@ public sealed class Ragdoll : Component
         new(Bone.Hips, Bone.Hips, .2f, 0, 0), new(Bone.Chest, Bone.Hips, .3f, 38, 30), new(Bone.Head, Bone.Chest, .08f, 50, 50),
         new(Bone.UpperArmL, Bone.Chest, .035f, 110, 80), new(Bone.ForearmL, Bone.UpperArmL, .025f, 0, 140, true),
         new(Bone.UpperArmR, Bone.Chest, .035f, 110, 80), new(Bone.ForearmR, Bone.UpperArmR, .025f, 0, 140, true),
-        new(Bone.ThighL, Bone.Hips, .1f, 85, 30), new(Bone.ShinL, Bone.ThighL, .05f, -135, 0, true),
-        new(Bone.ThighR, Bone.Hips, .1f, 85, 30), new(Bone.ShinR, Bone.ThighR, .05f, -135, 0, true),
+        new(Bone.ThighL, Bone.Hips, .1f, 52, 30), new(Bone.ShinL, Bone.ThighL, .05f, -115, 0, true),
+        new(Bone.ThighR, Bone.Hips, .1f, 52, 30), new(Bone.ShinR, Bone.ThighR, .05f, -115, 0, true),
     ];
+
+    /// <summary>From where a right leg swings as far to all sides: hips bend ahead, hardly backwards, and more outwards than across the other leg.</summary>
+    static readonly Quaternion halfRaised = Angles.Turn(new Vector3(42, 0, 12));
 
     const float Giving = 420;                           // degrees a second
 
@@ -85,7 +88,7 @@ public sealed class Ragdoll : Component
         Fallen = true;
         figure.Fall(this);
 
-        // Joints count from a figure that stands upright, so each part takes its place there for a moment.
+        // Joints count from a figure that stands upright with its legs half raised, so each part takes its place there for a moment.
         var moments = links.Where(link => holders.ContainsKey(link.Bone)).Select(link => (Link: link, Holder: holders[link.Bone], holders[link.Bone].Motion, Place: figure.World(link.Bone))).ToArray();
         foreach (var (link, holder, _, _) in moments)
         {
@@ -124,12 +127,22 @@ public sealed class Ragdoll : Component
         return pack;
     }
 
-    Matrix4x4 Upright(Bone bone) => Matrix4x4.CreateTranslation(Skeleton.Upright[(int)bone]) * Object.World;
+    Matrix4x4 Upright(Bone bone)
+    {
+        var at = Skeleton.Upright[(int)bone];
+        if (Leg(bone) is not { } thigh) return Matrix4x4.CreateTranslation(at) * Object.World;
+        var hip = Skeleton.Upright[(int)thigh];
+        return Matrix4x4.CreateTranslation(at - hip) * Matrix4x4.CreateFromQuaternion(Raised(thigh)) * Matrix4x4.CreateTranslation(hip) * Object.World;
+    }
+
+    static Bone? Leg(Bone bone) => bone switch { Bone.ThighL or Bone.ShinL => Bone.ThighL, Bone.ThighR or Bone.ShinR => Bone.ThighR, _ => null };
+    static Quaternion Raised(Bone? thigh) => thigh switch { Bone.ThighR => halfRaised, Bone.ThighL => halfRaised with { Y = -halfRaised.Y, Z = -halfRaised.Z }, _ => Quaternion.Identity };
 
     Joint Hang(Link link, Body from, Body body)
     {
+        var turn = Object.Rotation * Raised(Leg(link.Bone));
         // The chest bends in the belly and the head in the neck.
         var at = Upright(link.Bone switch { Bone.Chest => Bone.Belly, Bone.Head => Bone.Neck, var own => own }).Translation;
-        return link.Hinge ? Joint.Hinge(from, body, at, Object.Right, link.Swing, link.Twist) : Joint.Ball(from, body, at, Object.Up, link.Swing, link.Twist);
+        return link.Hinge ? Joint.Hinge(from, body, at, Vector3.Transform(Vector3.UnitX, turn), link.Swing, link.Twist) : Joint.Ball(from, body, at, Vector3.Transform(Vector3.UnitY, turn), link.Swing, link.Twist);
     }
 }

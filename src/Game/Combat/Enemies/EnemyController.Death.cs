@@ -162,7 +162,11 @@ public sealed partial class EnemyController
         var mask = Drop(CurrentMask, MaskLift, maskSize);
         if (mask?.Get<Collider>() is { } collider)                          // the head in it must not hold it
             foreach (var part in Ragdoll?.Bodies ?? []) Physics.Ignore(collider, part.Get<Collider>()!);
-        mask?.Add(mask.Object.Right * (Chance.Of(.5f) ? MaskAside : -MaskAside), Push.Velocity);          // nor shall it land on the fallen
+        if (mask != null)                                                   // nor shall it land on the fallen
+        {
+            var right = Player.Onlooker is { } eye ? Vector3.Dot(mask.Object.Right, mask.Position - eye) > 0 : Chance.Of(.5f);
+            mask.Add(mask.Object.Right * (right ? MaskAside : -MaskAside), Push.Velocity);
+        }
         if (mask != null && _isDead && hitPause && !Friendly && Player.CurrentPlayerTrigger is { Vehicle: false }) Player.SlowDown(mask, Player.hitPauseInAnim, .1f);
         Remove(mask);
         CurrentMask = null;

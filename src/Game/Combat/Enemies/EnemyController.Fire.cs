@@ -18,7 +18,7 @@ public sealed partial class EnemyController
 
     public void Fire()
     {
-        if (!Hub.InFight || _isDead || reloading || Player.TheyAreSurprised) return;
+        if (!Hub.InFight || _isDead || reloading || StopCharacterMove || Player.TheyAreSurprised) return;
         if (Friendly && (!canShoot || manualShootTarget == null || manualTargetEnemyController == null && !keepShootingDeadTarget)) return;
         ReloadGun();
         Hub.HearShot();

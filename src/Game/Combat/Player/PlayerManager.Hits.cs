@@ -11,7 +11,7 @@ public sealed partial class PlayerManager
         if (enemy._isDead) return;
         if (EndsTheLevel(enemy, Damage))
         {
-            Run(LastBulletEffectFunc(enemy, hit.Point, head: false));
+            Run(LastBulletEffectFunc(enemy, hit, head: false));
             return;
         }
         if (enemy.DiesBy(Damage)) HandleHitPause(enemy, head: false);
@@ -24,7 +24,7 @@ public sealed partial class PlayerManager
         var damage = enemy._dieOnceHeadShot ? enemy._health.Max : (int)(enemy.HeadShotMultiplier * Damage * More(skill => skill.HeadDamage));
         if (EndsTheLevel(enemy, damage))
         {
-            Run(LastBulletEffectFunc(enemy, hit.Point, head: true));
+            Run(LastBulletEffectFunc(enemy, hit, head: true));
             return;
         }
         if (MultiKill && FindHeadBehind(enemy) is { } behind && KilledDoubleEnemy(enemy, behind)) return;
@@ -68,7 +68,7 @@ public sealed partial class PlayerManager
         if (first.Friendly || first.IsDisabledDamage || first._health.Spared > 0 || second._health.Spared > 0 || last && !CanBeKilled(second, 2 * Damage)) return false;
 
         Log.Say("Multi kill");
-        if (last) Run(LastBulletEffectFunc(second, behind.Point, head: true, onTheWay: first));
+        if (last) Run(LastBulletEffectFunc(second, behind, head: true, onTheWay: first));
         else
         {
             foreach (var enemy in (ReadOnlySpan<EnemyController>)[first, second]) FinishByHead(enemy);

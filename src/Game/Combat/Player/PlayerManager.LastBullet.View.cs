@@ -19,6 +19,9 @@ public sealed partial class PlayerManager
     /// <summary>To which side the camera turns round the bullet, in degrees, and how much higher than it for each metre. The first ones look best.</summary>
     static readonly (float Turn, float Rise)[] sides = [.. from rise in new[] { 0, .12f, .25f } from turn in new[] { -175f, 175, -160, 160 } select (turn, rise)];
 
+    /// <summary>Where a view is tried, as shares of a lens to its side: between the outer ones a post would hide.</summary>
+    static readonly float[] lenses = [-1, -.4f, .4f, 1];
+
     static SceneObject? Eye(SceneObject bullet) => bullet.Children.ElementAtOrDefault(1)?.Children.FirstOrDefault();
 
     /// <summary>What is called with the flight's time, from 0 to 1: the camera first looks back at him, then ahead, comes nearer, and falls back before the bullet strikes. It takes the side that has most room, and from which the target is seen.</summary>
@@ -67,8 +70,11 @@ public sealed partial class PlayerManager
         eye.Rotation = Quaternion.Slerp(eye.Rotation, Angles.Look(target.Head.Position - eye.Position), share);
     }
 
+    /// <summary>From where one sees the last one lie: nothing that he loses shall fall before the lens.</summary>
+    public Vector3? Onlooker { get; private set; }
+
     /// <summary>The camera draws back to where nothing hides who falls, and keeps its eye on him. If a wall is in its way it is there at once.</summary>
-    static void WatchFall(SceneObject eye, EnemyController target, Vector3 push)
+    void WatchFall(SceneObject eye, EnemyController target, Vector3 push)
     {
         var (feet, back) = (target.Position, Vector3.Normalize(push with { Y = 0 }));
         Vector3[] shown = [feet + Vector3.UnitY * 1.2f, feet + Vector3.UnitY * .25f, feet + back * FallsBack + Vector3.UnitY * .25f];
@@ -76,16 +82,21 @@ public sealed partial class PlayerManager
                      from rise in new[] { .9f, 1.7f, 2.6f }
                      select feet - Vector3.Transform(back, Angles.Turn(aside)) * FallDistance + Vector3.UnitY * rise;
         var to = places.MaxBy(Sees);
-        if (!Free(eye.Position, to)) (eye.Position, eye.Rotation) = (Vector3.Lerp(to, shown[0], .25f), Angles.Look(target.Head.Position - to));
+        Onlooker = to;
+        if (!Free(eye.Position, to)) (eye.Position, eye.Rotation) = (Vector3.Lerp(to, shown[0], .25f), Angles.Look(Middle() - to));
         var (from, turn) = (eye.Rotation, 0f);
-        eye.MoveTo(to, 3).With(Ease.CubicOut).OnStep(() => eye.Rotation = Quaternion.Slerp(from, Angles.Look(target.Head.Position - eye.Position), turn = MathF.Min(turn + Time.Delta * 2.5f, 1)));
+        eye.MoveTo(to, 3).With(Ease.CubicOut).OnStep(() => eye.Rotation = Quaternion.Slerp(from, Angles.Look(Middle() - eye.Position), turn = MathF.Min(turn + Time.Delta * 2.5f, 1)));
 
-        // Each of these places with some room to both sides, nothing large beside them in the picture, and a free way there
+        // Of who lies there one wants to see the feet as well
+        Vector3 Middle() => target.Ragdoll is { Fallen: true } body ? (body.Bodies.First().Position + target.Head.Position) / 2 : target.Head.Position;
+
+        // Each of these places with some room to both sides, also from half-way there, nothing large beside them in the picture, and a free way there
         int Sees(Vector3 place)
         {
             if (Physics.Overlap(place, Lens, Hiding).Count > 0) return 0;
             var side = Vector3.Normalize(Vector3.Cross(place - feet, Vector3.UnitY)) * Lens;
-            var seen = shown.Sum(at => (Free(at + side, place + side) ? 1 : 0) + (Free(at - side, place - side) ? 1 : 0));
+            var half = (eye.Position + place) / 2;
+            var seen = shown.Sum(at => lenses.Count(share => Free(at + side * share, place + side * share)) + lenses.Count(share => Free(at + side * share, half + side * share)));
             var look = Angles.Look(shown[1] - place);
             return seen * frame.Length + FreeWays(place, look, Beside, Ground) + (Free(eye.Position, place) ? frame.Length / 2 : 0);
         }

@@ -31,10 +31,10 @@ public sealed partial class PlayerManager
     static Layers Solid => Layers.Of("Default", "Props");
 
     /// <summary>The bullet may pass through another one on its way.</summary>
-    IEnumerator<Wait> LastBulletEffectFunc(EnemyController target, Vector3 point, bool head, EnemyController? onTheWay = null)
+    IEnumerator<Wait> LastBulletEffectFunc(EnemyController target, Hit hit, bool head, EnemyController? onTheWay = null)
     {
         isLastBulletFired = LastBulletMoving = true;
-        var sight = _mainCamera.Position;
+        var (sight, point, wound) = (_mainCamera.Position, hit.Point, hit.Object.FromWorld(hit.Point));
         if (head) _TotalHeadShot += onTheWay == null ? 1 : 2;
         foreach (var enemy in Roster._allEnemyList) Freeze(enemy);
         Hub.HoldStill();
@@ -42,8 +42,10 @@ public sealed partial class PlayerManager
         yield return Wait.EndOfFrame;
 
         StepAside(point);
+        LeanOut(target);
         yield return Wait.EndOfFrame;                   // he stands there now, and his gun with him
 
+        point = hit.Object.ToWorld(wound);
         _cameraBrain.Blend = 0;
         ChangeLayers(true);
 
@@ -108,6 +110,15 @@ public sealed partial class PlayerManager
         enemy._animator.Speed = 0;
         enemy._agent.Enabled = false;
         enemy._healthBar?.Active = false;
+    }
+
+    /// <summary>Whoever was about to duck is seen all the way, instead of his crate.</summary>
+    static void LeanOut(EnemyController target)
+    {
+        var pose = target._animator.State switch { "crouch" or "rise" => "rise", "cover left" or "lean left" => "lean left", "cover right" or "lean right" => "lean right", _ => null };
+        if (pose == null) return;
+        target._animator.Set("Target", true);
+        target._animator.Play(pose, 0);
     }
 
     /// <summary>He leans out of his cover, farther than he does to aim, so that one sees him; but no farther than the bullet has a free way.</summary>
