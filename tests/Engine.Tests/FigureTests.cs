@@ -41,6 +41,21 @@ public class FigureTests
         Assert.True(Vector3.Distance(stood, head.Position) < .02f);
     }
 
+    [Theory, InlineData(150, 0), InlineData(-150, 0), InlineData(0, 150), InlineData(0, -150)]
+    public void Hips_of_who_falls_bend_ahead_but_not_backwards(float x, float z)
+    {
+        var figure = Start();
+        figure.Get<Ragdoll>()!.Fall(new(x, 60, z));
+        for (var i = 0; i < 30; i++)
+        {
+            Loop.Advance(.1);
+            var leg = Vector3.TransformNormal(-Vector3.UnitY, figure.World(Bone.ThighL) * Inverse(figure.World(Bone.Hips)));
+            Assert.InRange(float.RadiansToDegrees(MathF.Atan2(-leg.Z, -leg.Y)), -30, 110);
+        }
+
+        static Matrix4x4 Inverse(Matrix4x4 place) => Matrix4x4.Invert(place, out var inverse) ? inverse : default;
+    }
+
     /// <summary>On what speeds up to his right he leans there, and only while it does.</summary>
     [Fact]
     public void Who_is_carried_leans_into_the_push()

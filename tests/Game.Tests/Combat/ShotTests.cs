@@ -243,6 +243,22 @@ public class ShotTests
         Assert.Equal("", range.Errors);
     }
 
+    /// <summary>Or one would watch a crate.</summary>
+    [Fact]
+    public void Who_ducks_as_the_last_bullet_is_fired_is_up_again_before_the_camera_looks_at_him()
+    {
+        var range = new Range(player => player.LastBulletEffectActive = true);
+        var last = range.Guards[2];
+        foreach (var guard in range.Guards[..2]) guard.Finish(default, guard.Position, range.Player);
+        last._animator.Set("CrouchShot", true);
+        Play.Frame(60);
+        var low = last.Head.Position.Y;
+        range.Shoot(last).Shoot(last);
+        Play.Frame(10);
+        Assert.True(range.Player.LastBulletMoving);
+        Assert.InRange(last.Head.Position.Y - low, .25f, .6f);
+    }
+
     /// <summary>A click as it strikes was meant for its flight.</summary>
     [Theory, InlineData(.1, 2, 3), InlineData(.7, .7, .9)]
     public void Who_clicks_after_the_last_bullet_has_struck_sees_the_page(double after, double least, double most)
