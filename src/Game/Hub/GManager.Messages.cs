@@ -20,6 +20,9 @@ public sealed partial class GManager
     public float MessageDelayTime = .8f;
     public bool IsMessageShowed { get; private set; }
 
+    /// <summary>They stand in the same place, so a new one takes that of the last. Otherwise each has its time.</summary>
+    public bool OneNoticeAtATime;
+
     static readonly Vector3 aboveNews = new(0, -206, 0);
 
     SceneObject? lastNotice, lastNews;
@@ -44,7 +47,7 @@ public sealed partial class GManager
 
     void ShowNotice(string title, bool tick, float seconds)
     {
-        if (lastNotice != null) lastNotice.Destroy();   // they stand in the same place
+        if (OneNoticeAtATime && lastNotice != null) lastNotice.Destroy();
         var notice = MessageSystem01.Make(parent: _uiManager.UnderLoadingScreenPoint);
         lastNotice = notice.Object;
         (tick ? notice.MissionMessage! : notice.NormalMessage!).Active = true;
@@ -62,7 +65,7 @@ public sealed partial class GManager
     /// <summary>News of the fight, with an icon on either side.</summary>
     public void SendMessageScreenUI(string title, Sprite? left, Sprite? right, float delayTime, Vector3 spawnLocationOffset, Color leftColor, Color rightColor)
     {
-        if (lastNews != null) lastNews.Destroy();
+        if (lastNews != null) lastNews.Destroy();       // they stand in the same place
         var news = (ThroughScope ? LensNewsTemplate : HeadShotMessageSystem03).Make(spawnLocationOffset, parent: NewsPoint);
         lastNews = news.Object;
         news.NormalMessage!.Active = true;

@@ -87,7 +87,7 @@ public sealed partial class GManager
         var gun = _playerManager.currentGunType;
         if (ShowRifleInfoFirstTime && gun == PlayerManager.PlayerGunType.Rifles && FirstTime("RifleFirstTime"))
         {
-            OnboardPopup("Rifle Unlocked!", "Powerful and accurate, the rifle excels at long-range combat. Aim at a target for automatic shots: <color=white>hold the left button.</color>" + Shelf(MenuUnlockController.MenuNames.RifleMenu), _uiManager.GunSprites[1]);
+            OnboardPopup("Rifle Unlocked!", "Powerful and accurate, the rifle excels at long-range combat. Aim at a target for automatic shots. <color=white>Hold the left button.</color>" + Shelf(MenuUnlockController.MenuNames.RifleMenu), _uiManager.GunSprites[1]);
             Log.Say("Show Rifle First Time");
         }
         if (ShowSniperInfoFirstTime && gun == PlayerManager.PlayerGunType.Snipers && FirstTime("SniperFirstTime"))

@@ -9,17 +9,18 @@ public class OfferTests
     static ProductInfo Product(string store, string name, bool bought = false) =>
         new(store, (name, [name], null, bought, false), (["Damage"], [50], [1]), (1, 5, 0), (1, 3));
 
-    /// <summary>Four wins fill the bar towards one weapon, whatever missions begin with. The fourth ends a chapter here, so the weapon waits for the fifth, which counts for the next one.</summary>
-    [Fact]
-    public void Wins_fill_a_bar_that_ends_in_a_weapon()
+    /// <summary>Four wins fill the bar, towards one kind if it keeps to that of the first. The fourth ends a chapter here, so the weapon waits for the fifth, which counts for the next one.</summary>
+    [Theory, InlineData(true, "Heron 9"), InlineData(false, "Stoat")]
+    public void Wins_fill_a_bar_that_ends_in_a_weapon(bool keepsKind, string expected)
     {
         var stage = new Stage();
         var bar = stage.Hub._eolReward;
-        bar.EOLRewardPrefab = new(Panel);
+        (bar.EOLRewardPrefab, bar.KeepsKind) = (new(Panel), keepsKind);
         bar.PistolStoreGetData += () => bar.GetNextDataFromStore(null, "Heron 9", 2, true);
         bar.RifleStoreGetData += () => bar.GetNextDataFromStore(null, "Stoat", 2, true);
         var unlocked = new List<string>();
         bar.UnlockPistolPermanent += unlocked.Add;
+        bar.UnlockRiflePermanent += unlocked.Add;
         stage.Hub.FreeGunOffer = true;
         stage.Begin();
         for (var win = 1; win <= 5; win++)
@@ -32,7 +33,7 @@ public class OfferTests
             if (win < 5) stage.Continue();
         }
         Scenes.Named("any")!.Get<BWK_AdIntegration>()!.RVSuccess();
-        Assert.Equal(("Heron 9", .25f), (Assert.Single(unlocked), bar._CurrentInterval));
+        Assert.Equal((expected, .25f), (Assert.Single(unlocked), bar._CurrentInterval));
     }
 
     [Fact]

@@ -40,4 +40,21 @@ public class RewardTests
         })];
         Assert.Equal(["Detective", "Soldier", "Soldier"], worn);
     }
+
+    [Theory, InlineData(false, "0 1 2 3"), InlineData(true, "3 3 3 3")]
+    public void What_a_win_pays_is_listed_row_by_row_or_has_its_places_at_once(bool havePlaces, string rows)
+    {
+        var stage = new Stage();
+        stage.Begin();
+        var list = stage.Hub._EolScreenController;
+        list.RowsHavePlaces = havePlaces;
+        stage.ShootEverybody(headShots: 1);
+        Loop.Advance(list.SpawnFirstTimeDelay - .1);
+        Assert.Equal(rows, string.Join(' ', Enumerable.Range(0, 4).Select(_ =>
+        {
+            var count = list.SpawnedRewards.Count;
+            Loop.Advance(list.SpawnDelayTime);
+            return count;
+        })));
+    }
 }

@@ -19,6 +19,9 @@ public sealed class EOLReward : Component
     public int Interval = 4;
     public float _AnimationTime = 1;
 
+    /// <summary>It leads to the kind of weapon with which its first win began, until the player has it. Otherwise to that of the last win.</summary>
+    public bool KeepsKind;
+
     /// <summary>Ask each store for the next weapon the player doesn't own.</summary>
     public EventList PistolStoreGetData, RifleStoreGetData, SniperStoreGetData;
 
@@ -33,8 +36,8 @@ public sealed class EOLReward : Component
 
     static GManager Hub => GManager.instance;
 
-    /// <summary>The one with which its first win began: it leads to the same weapon until the player has it.</summary>
-    static int Kind => Preferences.GetInt(KindKey, (int)Hub._playerManager._playerGunStartType);
+    static int OwnKind => (int)Hub._playerManager._playerGunStartType;
+    int Kind => KeepsKind ? Preferences.GetInt(KindKey, OwnKind) : OwnKind;
 
     /// <summary>How full it is; 1 is full, and what is above counts for the next weapon. It stays so until this one was taken or declined.</summary>
     public float _CurrentInterval { get => Preferences.GetFloat(ProgressKey); private set => Preferences.SetFloat(ProgressKey, value); }
@@ -63,7 +66,7 @@ public sealed class EOLReward : Component
         if (!ReturnEolActivity()) return;
         before = _CurrentInterval;
         if (!FindWeapon()) return;
-        Preferences.SetInt(KindKey, Kind);
+        if (KeepsKind) Preferences.SetInt(KindKey, Kind);
         _CurrentInterval = before + 1f / Interval;
         if (waits && _CurrentInterval >= Full) weapon = default;
     }

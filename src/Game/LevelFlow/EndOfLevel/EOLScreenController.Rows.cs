@@ -12,6 +12,9 @@ public sealed partial class EOLScreenController
     /// <summary>Seconds between two rows.</summary>
     public float SpawnDelayTime = .4f;
 
+    /// <summary>All have their places from the beginning, so that the page doesn't grow, and come in by their own entrances. Otherwise each is made when it is its turn.</summary>
+    public bool RowsHavePlaces;
+
     /// <summary>Full chests come when the player goes on, rather than over the win that he reads.</summary>
     public bool ChestsWait;
 
@@ -39,19 +42,22 @@ public sealed partial class EOLScreenController
         foreach (var row in SpawnedRewards) row.Destroy();
         SpawnedRewards.Clear();
         yield return Wait.Until(() => spawnPoint.ActiveInScene);        // another page may come before this one
-        if (RewardSpawnActive)
-            foreach (var (label, icon, total, value) in Rows(goldReward)) SpawnNewRewards(spawnPoint, label, Screens.Icon(icon), SpawnedRewards, Number(total), value, dollarSign: false);
-        // All have their places from the beginning, and come in one after the other.
-        foreach (var (place, row) in SpawnedRewards.Index()) row.Get<Entrance>()?.Delay = firstDelay + place * SpawnDelayTime;
+        var coming = RewardSpawnActive ? Rows(goldReward).ToArray() : [];
+        if (RowsHavePlaces)
+            foreach (var (place, row) in coming.Index()) Make(row).Get<Entrance>()?.Delay = firstDelay + place * SpawnDelayTime;
         yield return firstDelay;
-        foreach (var _ in SpawnedRewards.ToArray())
+        foreach (var row in coming)
         {
+            if (!RowsHavePlaces) Make(row);
             RowSound?.Play();
             yield return SpawnDelayTime;
         }
         CountUp(TotalText);
         yield return SpawnDelayTime;
         ScoreCalculationCompletedActivateButtons();
+
+        SceneObject Make((string Label, RewardIcon Icon, int Total, string Value) row) =>
+            SpawnNewRewards(spawnPoint, row.Label, Screens.Icon(row.Icon), SpawnedRewards, Number(row.Total), row.Value, dollarSign: false);
     }
 
     Text TotalText => atCheckPoint ? Screens.TotalText : pvpChapterType ? Screens.PVPTotalRewardsText_New : Screens.TotalRewardsText_New;
