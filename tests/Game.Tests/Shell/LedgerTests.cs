@@ -142,7 +142,7 @@ public class LedgerTests
         Scenes.First<BWK_ChestSystem>(inactive: true)!.OnChestOpenEvent += (content, _) => Earn(content.names, content.amounts);
         Scenes.First<BWK_ChestSelection>(inactive: true)!.OnChestOpenEvent += (content, _) => Earn(content.names, content.amounts);
         Scenes.First<BWK_RankManager>(inactive: true)!.OnSuccessReward += (_, amount, _) => coins += amount;
-        Scenes.First<TimerDay>(inactive: true)!.targetButton.OnClick += () => coins += 25;
+        Scenes.First<TimerDay>(inactive: true)!.targetButton.OnClick += () => coins += 50;
         foreach (var store in Scenes.All<BWK_Store>(inactive: true))
         {
             store.ProductBought += change => coins += change;
