@@ -8,6 +8,9 @@ public sealed partial class GManager
     public LevelTimer _levelTimer;
     public bool TimerOn, StarSystemOn;
 
+    /// <summary>Also for who goes on after a loss: the next star falls as soon as it would have. Otherwise the stars begin anew with the clock.</summary>
+    public bool LostStarsStayLost;
+
     // ---- Score matches have a clock of their own, and no stars
     public bool HasClock => TimerOn && currentChapterType != ChapterTypeNames.PVP;
     public bool HasStars => StarSystemOn && currentChapterType != ChapterTypeNames.PVP;
@@ -49,11 +52,16 @@ public sealed partial class GManager
         if (!_MissionSettings.Tutorial) clock = Run(TimeringNow());        // who is learning has all the time
     }
 
-    /// <summary>For who goes on after a loss. The stars that he has lost stay lost, and the next one falls as soon as it would have.</summary>
+    /// <summary>For who goes on after a loss.</summary>
     void RestartClock()
     {
         var (time, stealth, played) = (_playerManager._StarEarnFromLevel, _playerManager._StarEarnFromStealth, playedBefore);
         TimerStartFunc();
+        if (!LostStarsStayLost)
+        {
+            ResetTopStars();
+            return;
+        }
         (_playerManager._StarEarnFromLevel, _playerManager._StarEarnFromStealth, playedBefore) = (time, stealth, played);
         MarkStars();
     }

@@ -89,6 +89,7 @@ public class StarTests
     public void No_star_and_no_time_for_one_comes_back_with_who_continues_after_a_death()
     {
         var stage = new Stage();
+        stage.Hub.LostStarsStayLost = true;
         stage.Begin();
         Loop.Advance(46);
         stage.Hub.AlarmStart();
@@ -99,6 +100,10 @@ public class StarTests
         Assert.Equal(2, stage.Player._StarEarnFromLevel);
         Loop.Advance(4);
         Assert.Equal(1, stage.Player._StarEarnFromLevel);
+
+        stage.Hub.LostStarsStayLost = false;
+        stage.Lose().Hub.Revive();
+        Assert.Equal((3, 1, 3), (stage.Player._StarEarnFromLevel, stage.Player._StarEarnFromStealth, stage.Hub.CalculateStarValue()));
     }
 
     /// <summary>There are two maps with five levels each, so level 11 is on the first one again.</summary>
