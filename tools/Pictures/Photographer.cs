@@ -12,10 +12,10 @@ sealed class Photographer
     const float Better = 1.2f;
     const int Frames = 12;                              // until everything is as sharp as it gets
 
-    readonly IPart[] parts = [new Renderer(), new CanvasPainter()];
     /// <summary>Of the gamer and his luck.</summary>
     static readonly int Seed = int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1");
 
+    readonly IPart[] parts = [new Renderer(), new CanvasPainter()];
     readonly string folder;
     Gamer gamer = new();
 

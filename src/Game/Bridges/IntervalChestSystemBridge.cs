@@ -16,9 +16,6 @@ public sealed class IntervalChestSystemBridge : ChestSystemBridge
     public EventList<int> IntervalChangedEvent;
     public EventList ShowChestProgressOnEOLEvent;
 
-    /// <summary>A full chest shall go where the player finds it, without a question.</summary>
-    public EventList PutChestAwayEvent;
-
     /// <summary>Whether the player is far enough for chests.</summary>
     public EventList LevelNotReachedEvent, LevelReachedEvent;
 
@@ -68,5 +65,4 @@ public sealed class IntervalChestSystemBridge : ChestSystemBridge
     }
 
     public void ShowChestProgress() => ShowChestProgressOnEOLEvent.Raise();
-    public void PutChestAway() => PutChestAwayEvent.Raise();
 }

@@ -23,7 +23,7 @@ public sealed partial class GManager
     public bool IsTimeStarted { get; private set; }
     public bool IsTimeOver { get; private set; }
 
-    int playedBefore;                                   // seconds until he was revived, which count for the stars
+    int playedBefore;                                   // seconds until he was revived
     readonly List<Tween> starTweens = [];
     Color timerColor;
     double clockMatters;                                // until then it is there for who aims, too
@@ -40,31 +40,32 @@ public sealed partial class GManager
     public void TimerStartFunc()
     {
         if (!HasClock) return;
-        TimerReset();
-        playedBefore = 0;
-        TimeStart.Raise();
-        _uiManager.TimerText.Value = "0";
-        _uiManager.TopStarsTimeBar.Fill = 1;
-        MarkStars();
-        IsTimeStarted = true;
-        _playerManager._StarEarnFromLevel = 3;
-        _playerManager._StarEarnFromStealth = 1;
-        if (!_MissionSettings.Tutorial) clock = Run(TimeringNow());        // who is learning has all the time
+        playedBefore = TimerCache = 0;
+        (_playerManager._StarEarnFromLevel, _playerManager._StarEarnFromStealth) = (3, 1);
+        ResetTopStars();
+        StartClock();
     }
 
     /// <summary>For who goes on after a loss.</summary>
     void RestartClock()
     {
-        var (time, stealth, played) = (_playerManager._StarEarnFromLevel, _playerManager._StarEarnFromStealth, playedBefore);
-        TimerStartFunc();
-        if (!LostStarsStayLost)
-        {
-            ResetTopStars();
-            return;
-        }
-        (_playerManager._StarEarnFromLevel, _playerManager._StarEarnFromStealth, playedBefore) = (time, stealth, played);
-        MarkStars();
+        if (!LostStarsStayLost) TimerStartFunc();
+        else if (HasClock) StartClock();
     }
+
+    void StartClock()
+    {
+        TimerReset();
+        TimeStart.Raise();
+        _uiManager.TimerText.Value = "0";
+        _uiManager.TopStarsTimeBar.Fill = 1;
+        MarkStars();
+        IsTimeStarted = true;
+        if (!_MissionSettings.Tutorial) clock = Run(TimeringNow());        // who is learning has all the time
+    }
+
+    /// <summary>The seconds that count for the stars.</summary>
+    int Played => playedBefore + TimerCache;
 
     /// <summary>A star falls when the bar gets to its mark.</summary>
     void MarkStars()
@@ -72,7 +73,7 @@ public sealed partial class GManager
         var level = LevelTime;
         foreach (var (mark, time) in _uiManager.TopStarsMarks.Zip([level.StarTime1, level.StarTime2]))
         {
-            var left = 1 - (float)(time - playedBefore) / level.MaxTime;
+            var left = 1 - (float)(time - Played) / level.MaxTime;
             mark.Active = left < 1;
             mark.Get<Place>()?.At = new(left * mark.Parent!.Get<Place>()!.Size.X, 0);
         }
@@ -94,7 +95,7 @@ public sealed partial class GManager
     public void TimerReset()
     {
         TimerPause();
-        (playedBefore, TimerCache) = (playedBefore + TimerCache, 0);
+        (playedBefore, TimerCache) = (Played, 0);
         IsTimeOver = false;
     }
 
@@ -128,10 +129,9 @@ public sealed partial class GManager
             Flash(Timer02Sound);
             _comboManager.LastTenSeconds();
         }
-        var played = playedBefore + TimerCache;
-        if (played == level.StarTime3) Flash(Timer05Sound);
-        if (played == level.StarTime2) LoseTimeStar(1, Timer04Sound);
-        if (played == level.StarTime1) LoseTimeStar(2, Timer03Sound);
+        if (Played == level.StarTime3) Flash(Timer05Sound);
+        if (Played == level.StarTime2) LoseTimeStar(1, Timer04Sound);
+        if (Played == level.StarTime1) LoseTimeStar(2, Timer03Sound);
     }
 
     void Flash(SimpleAudioEvent? sound)
@@ -151,7 +151,7 @@ public sealed partial class GManager
     }
 
     /// <summary>The rating of the time so far.</summary>
-    public int CalculateStarValue() => (playedBefore + TimerCache) switch
+    public int CalculateStarValue() => Played switch
     {
         var time when time <= LevelTime.StarTime1 => 3,
         var time when time <= LevelTime.StarTime2 => 2,

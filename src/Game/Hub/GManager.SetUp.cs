@@ -117,7 +117,7 @@ public sealed partial class GManager
     IEnumerator<Wait> OfferChest()
     {
         yield return Wait.Until(() => IsLevelStarted || !_uiManager.LoadingScreen.Active && _uiManager.StartScreen.ActiveInScene);
-        if (!IsLevelStarted && !isOnExtraLevel) intervalChestSystemBridge.PutChestAway();
+        if (!IsLevelStarted && !isOnExtraLevel) intervalChestSystemBridge.Get<BWK_ChestSystem>()?.PutEarnedAway();
         yield return Wait.Until(() => IsLevelStarted || _uiManager.StartScreen.ActiveInScene && _uiManager.UnderLoadingScreenPoint.GetBelow<InvitationView>() == null);
         if (!IsLevelStarted && !isOnExtraLevel) intervalChestSystemBridge.ShowChestProgress();
     }

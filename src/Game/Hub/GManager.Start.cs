@@ -41,7 +41,6 @@ public sealed partial class GManager
         ShowHideCurrencyUI(false);
         Resume();
         _uiManager.MissionInfoScreen.Active = false;
-        ResetTopStars();
         TimerStartFunc();
         if (!_MissionSettings.Tutorial) _adIntegration.ShowBanner(true);
         _uiManager.ExtraRewardCheckPointText.Object.Active = false;
