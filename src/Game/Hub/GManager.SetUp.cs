@@ -32,7 +32,7 @@ public sealed partial class GManager
 
     bool chapterInfoReady, levelInfoReady;
     SpecialOpsStartView? operation;                     // until it begins
-    Routine? waitingForInfo, chestOffer;
+    Routine? waitingForInfo, waitingChests;
 
     bool InfoReady => chapterInfoReady && levelInfoReady;
 
@@ -108,18 +108,18 @@ public sealed partial class GManager
     void SetUpStartScreen()
     {
         _MissionSettings.OnInitialized();
-        chestOffer?.Stop();
-        chestOffer = Run(OfferChest());
+        waitingChests?.Stop();
+        waitingChests = Run(ShowWaitingChests());
         _uiManager.RVBulletButtonRoot.Active = !_MissionSettings.Tutorial;
     }
 
-    /// <summary>One that had no turn after the win goes to its place. Spoils are offered here as well if the last run has ended too early: after news, and the operation that they may lead to.</summary>
-    IEnumerator<Wait> OfferChest()
+    /// <summary>What had no turn after the win, once the start screen is free: a full chest goes to its place, and spoils are offered.</summary>
+    IEnumerator<Wait> ShowWaitingChests()
     {
-        yield return Wait.Until(() => IsLevelStarted || !_uiManager.LoadingScreen.Active && _uiManager.StartScreen.ActiveInScene);
-        if (!IsLevelStarted && !isOnExtraLevel) intervalChestSystemBridge.Get<BWK_ChestSystem>()?.PutEarnedAway();
-        yield return Wait.Until(() => IsLevelStarted || _uiManager.StartScreen.ActiveInScene && _uiManager.UnderLoadingScreenPoint.GetBelow<InvitationView>() == null);
-        if (!IsLevelStarted && !isOnExtraLevel) intervalChestSystemBridge.ShowChestProgress();
+        yield return Wait.Until(() => IsLevelStarted || !_uiManager.LoadingScreen.Active && _uiManager.StartScreen.ActiveInScene && _uiManager.UnderLoadingScreenPoint.GetBelow<InvitationView>() == null);
+        if (IsLevelStarted || isOnExtraLevel) yield break;
+        intervalChestSystemBridge.Get<BWK_ChestSystem>()?.PutEarnedAway();
+        intervalChestSystemBridge.ShowChestProgress();
     }
 
     /// <summary>Special operations show what they pay instead of the map.</summary>
