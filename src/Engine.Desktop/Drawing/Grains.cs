@@ -1,35 +1,12 @@
-using Raylib_cs;
 namespace Brindle.Desktop;
 
 /// <summary>Patterns of plaster, stone, wood and metal, for what one looks at from nearby. They go on beyond their edges.</summary>
-static unsafe class Grains
+static class Grains
 {
+    public static readonly Pattern Pattern = new("grains", 4, Side, true, Make);
+
     public const float Repeat = 16;                             // metres, after which the widest stains begin anew
     const int Side = 512;                                       // for two metres
-
-    static Task<byte[]>? patterns;
-    static uint texture;
-
-    /// <summary>Begins to make them, beside the game's start. A new window has no textures yet.</summary>
-    public static void Begin() => (patterns, texture) = (patterns ?? Task.Run(Make), 0);
-
-    public static void Set(Shading shading)
-    {
-        if (texture == 0) texture = Load(patterns!.Result);
-        shading.Texture("grains", texture, 4);
-    }
-
-    static uint Load(byte[] pixels)
-    {
-        fixed (byte* first = pixels)
-        {
-            var made = new Texture2D { Id = Rlgl.LoadTexture(first, Side, Side, PixelFormat.UncompressedR8G8B8A8, 1), Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-            Raylib.GenTextureMipmaps(&made);
-            Raylib.SetTextureFilter(made, TextureFilter.Trilinear);
-            Raylib.SetTextureWrap(made, TextureWrap.Repeat);
-            return made.Id;
-        }
-    }
 
     static byte[] Make()
     {

@@ -160,6 +160,6 @@ sealed class PictureMaker(Action cover)
         shading.Set("front", 1f);
         shading.Set("lamps", 0);
         shading.Set("settled", 1f);
-        Grains.Set(shading);
+        Grains.Pattern.Set(shading);
     }
 }

@@ -83,6 +83,7 @@ sealed partial class Renderer
             shading.Set("front", .95f);
             shading.Set("side", new Vector2(sun.X, sun.Y * .6f + .5f));
             shading.Set("lens", new Vector2(1 / Near(camera), (1 / Near(camera) - 1 / camera.Far) / .95f));
+            Heaps.Pattern.Set(shading);
             target.BeginOver(shading);
         }
         sprites.Draw(level.Sprite, level.Cloud);

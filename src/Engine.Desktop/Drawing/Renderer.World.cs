@@ -178,7 +178,7 @@ sealed partial class Renderer
         shading.Set("front", .95f);                             // the rest of all depth is for what is held before the eye
         shading.Set("aside", aside);
         lamps.Set(shading);
-        if (!level.Fast) Grains.Set(shading);
+        if (!level.Fast) Grains.Pattern.Set(shading);
         level.Shadows?.Set(shading, level.Softness);
     }
 

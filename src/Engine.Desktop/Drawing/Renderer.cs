@@ -38,7 +38,8 @@ sealed partial class Renderer : IPart
     public void Load()
     {
         KeepMemory();
-        Grains.Begin();
+        Grains.Pattern.Begin();
+        Heaps.Pattern.Begin();
         Corner At(float x, float y) => new(new(x, y, 0), Vector3.UnitZ, Color.White);
         pace = new(Messages.IsSoftware, () => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
         studio.Load();

@@ -7,7 +7,7 @@ flat in int picture;
 flat in float turn, deep, heat;
 out vec4 color;
 uniform vec2 side;                      // from where light comes, as the eye sees it
-uniform sampler2D depth;
+uniform sampler2D depth, heaps;
 uniform vec2 lens;
 
 // How much of it is before what stands there. Things are hit a little before or behind what one sees of them, so marks lie on whatever is
@@ -19,18 +19,8 @@ float free() {
 }
 
 float ragged(float r, float angle, float depth) { return r + (sin(angle * 3.0 + tint.r * 40.0) * 0.6 + sin(angle * 7.0 + tint.g * 90.0) * 0.4) * depth; }
-// Waves without sines, which cost too much where the processor draws.
-float heap(float x) { x = fract(x * 0.3183); return 4.0 * x * (1.0 - x); }
-vec2 sway(vec2 x) { x = fract(x * 0.1592) * 2.0 - 1.0; return 4.0 * x * (1.0 - abs(x)); }
-
-// Smoke rolls in heaps with creases between them, and smaller heaps on each; the second number leaves those out.
-vec2 billows() {
-    vec2 p = (uv + vec2(-uv.y, uv.x) * (fract(turn * 1.7) - 0.5)) * (2.7 + 0.5 * deep) + turn * vec2(3.0, 5.0);
-    p += 0.6 * sway(p.yx * 1.7 + turn);
-    vec2 q = 2.1 * vec2(p.x + p.y, p.y - p.x);
-    q += 0.6 * sway(q.yx * 1.3);
-    return sqrt(heap(p.x) * heap(p.y) * vec2(0.4 + 0.6 * heap(q.x) * heap(q.y), 0.7) + 0.02);
-}
+// How smoke slopes and how high it is here: see Heaps.
+vec4 heap() { return texture(heaps, uv * (0.17 + 0.03 * deep) + turn * vec2(0.37, 0.61)); }
 
 // Colours are given as the screen shall show them; what is hot makes the air around it glow.
 vec3 light(vec3 c, float hot) {
@@ -48,20 +38,23 @@ void main() {
     float r = length(uv), a, hot = 1.0;
     vec3 c = tint.rgb;
     if (picture == 1) {     // a ball of smoke, darker on the side away from the light; the thinner, the softer, and torn where it burns
-        vec2 heaps = billows();
-        float fold = mix(0.8, heaps.x, smoothstep(0.25, 0.95, tint.a));
-        a = 1.0 - smoothstep(0.8 * tint.a * tint.a, 0.97, r * (1.0 + mix(0.36 - 0.36 * fold, 0.5 - 0.5 * heaps.x, min(heat * 3.0, 1.0))));
-        c *= 0.68 + dot(uv, side) * 0.42 + 0.5 * fold;
+        vec4 bulge = heap();
+        float fold = mix(0.7, bulge.z, smoothstep(0.2, 0.9, tint.a));
+        a = 1.0 - smoothstep(0.8 * tint.a * tint.a, 0.97, r * (1.3 - 0.4 * fold));
+        c *= 0.5 + dot(uv * 0.42 + (bulge.xy - 0.5) * 1.1 * tint.a, side) + 0.65 * fold;
         // It burns from within, longest where it bulges: white, then yellow, and red in the creases. What is left then glows through the smoke.
-        float fire = heat * 2.2 + 1.4 * mix(heaps.y, heaps.x, heat) - 0.4 * r - 1.4, burns = smoothstep(0.0, 1.1 - 0.8 * heat, fire) * step(0.001, heat);
-        c = mix(c, min(vec3(0.5, 0.18, 0.05) + fire * vec3(2.4, 0.7, 0.48 * fire), vec3(1.0, 0.96, 0.9)), burns);
+        float fire = heat * 2.2 + 1.9 * bulge.z - 0.5 * r - 1.9, burns = smoothstep(0.0, 0.9 - 0.5 * heat, fire) * step(0.001, heat);
+        fire *= 0.3 + 0.8 * heat;
+        c = mix(c, min(vec3(0.5, 0.14, 0.03) + fire * vec3(1.7, 0.74, 0.5 * fire), vec3(1.0, 0.96, 0.88)), burns);
         hot = 1.0 + burns * fire * 0.6;
     }
-    else {                  // a tongue that licks upwards, hot inside, redder at its edge
-        vec2 p = vec2(uv.x + 0.16 * (uv.y + 1.0) * sway(vec2(uv.y * 3.5 - time * 9.0 + turn)).x, uv.y * 0.8 - 0.08);
+    else {                  // a tongue that licks upwards, hot inside, redder and torn at its tip
+        float tip = uv.y * 0.5 + 0.5;
+        vec4 lick = texture(heaps, vec2(uv.x * 0.15, uv.y * 0.1 - time * 0.6) + turn * vec2(0.37, 0.61));
+        vec2 p = vec2(uv.x + (lick.x - 0.5) * 1.6 * tip, uv.y * 0.8 - 0.08);
         p.x /= 0.62 - 0.5 * p.y;
-        float edge = length(p), cold = smoothstep(0.3, 0.85, edge + 0.25 * uv.y);
-        a = 1.0 - smoothstep(0.68, 0.84, edge);
+        float edge = length(p) + 0.5 * tip * (0.8 - lick.z), cold = smoothstep(0.3, 0.85, edge + 0.25 * uv.y);
+        a = 1.0 - smoothstep(0.6, 0.88, edge);
         c *= mix(vec3(1.0), vec3(0.95, 0.66, 0.4), cold);
         hot = 1.8 - 0.8 * cold;
     }
@@ -105,7 +98,7 @@ void main() {
         a = max(a, 1.0 - smoothstep(0.06, 0.12, r));
     }
     else if (picture == 10) a = (1.0 - smoothstep(0.35, 1.0, ragged(r, angle, 0.2))) * 0.8;
-    else if (picture == 11) a = 1.0 - smoothstep(0.1, 0.95, r + 0.3 * (1.0 - billows().x));
+    else if (picture == 11) a = 1.0 - smoothstep(0.1, 0.95, r + 0.3 * (1.0 - heap().z));
     else if (picture == 12) {   // a splash with drops around it
         float drops = smoothstep(0.75, 0.85, abs(sin(angle * 4.0 + 1.3))) * smoothstep(0.12, 0.0, abs(r - 0.72 - 0.12 * sin(angle * 9.0)));
         a = max(1.0 - smoothstep(0.42, 0.5, ragged(r, angle, 0.14)), drops);
