@@ -26,6 +26,7 @@ void main() {
     float body = billow(q, 6), lit = clamp((body - billow(q + sun.xz * 0.25, 4)) * 5.0 + 0.45, 0.0, 1.0);
     vec3 cloud = mix(cloudDark, cloudLit * (0.7 + 1.3 * pow(max(disc, 0.0), 3.0)), lit);
     c = mix(c, cloud, smoothstep(1.0 - clouds, 1.25 - clouds, body) * smoothstep(0.0, 0.07, up) * 0.85);
-    c += skyGlow * (0.5 * smoothstep(0.97, 1.0, disc) + 2.0 * smoothstep(0.993, 1.0, disc)) + sunLight * smoothstep(0.99955, 0.99970, disc) * 2.5;
+    float glare = (1.0 - disc) * 2600.0;        // it has no edge that one could see
+    c += skyGlow * (0.5 * smoothstep(0.97, 1.0, disc) + 2.0 * smoothstep(0.993, 1.0, disc)) + sunLight * 3.0 / (1.0 + glare * glare);
     color = vec4(shown(c), 1.0);
 }
