@@ -46,6 +46,7 @@ sealed class Photographer
         {
             if (Time.Real > end) throw new TimeoutException($"There is nothing to see in {Scenes.Current.Name}.");
             Loop.Draw = Curtain.Closed ? Draw : null;       // so a place's shade and lamplight are there when it opens
+            if (!Curtain.IsLit) Thread.Sleep(20);           // they take as long as they do, and the clock here doesn't
             gamer.Act();
         }
     }

@@ -26,5 +26,5 @@ float grained(float open) {
     float fine = grain == PLASTER ? near.r * 0.5 : grain == WOOD ? near.b * 0.9 : grain == METAL ? near.a * 0.6 : near.g * 0.6;
     fine *= clamp(1.4 - pixel * 8.0, 0.0, 1.0);         // or one sees from afar that it is the same every two metres
     if (grain == BRICK) fine += bricks(p, pixel);
-    return max(1.0 + fine + wide * (0.35 + 0.8 * (1.0 - open)), 0.2);       // dirt gathers in corners
+    return max(1.0 + fine + wide * min(1.15 - 0.8 * open, 0.75), 0.2);       // dirt gathers in corners
 }
