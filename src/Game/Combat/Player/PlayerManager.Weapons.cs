@@ -170,7 +170,7 @@ public sealed partial class PlayerManager
 
     void ShowGunChangeInfo(PlayerGunType before)
     {
-        if (gunChangedInfoPrefab?.Make(parent: Screens.UnderLoadingScreenPoint) is { } news)
+        if (gunChangedInfoPrefab?.Make(parent: Screens.GameplayScreen) is { } news)
         {
             Hub.AddToDestroyOnSceneLoad(news.Object);
             news.Before.Sprite = Screens.WeaponInfoSprites[(int)before];
