@@ -50,7 +50,7 @@ public class FigureTests
         {
             Loop.Advance(.1);
             var leg = Vector3.TransformNormal(-Vector3.UnitY, figure.World(Bone.ThighL) * Inverse(figure.World(Bone.Hips)));
-            Assert.InRange(float.RadiansToDegrees(MathF.Atan2(-leg.Z, -leg.Y)), -30, 110);
+            Assert.InRange(float.RadiansToDegrees(MathF.Atan2(-leg.Z, -leg.Y)), -40, 110);
         }
 
         static Matrix4x4 Inverse(Matrix4x4 place) => Matrix4x4.Invert(place, out var inverse) ? inverse : default;

@@ -14,12 +14,12 @@ public sealed class Ragdoll : Component
         new(Bone.Hips, Bone.Hips, .2f, 0, 0), new(Bone.Chest, Bone.Hips, .3f, 38, 30), new(Bone.Head, Bone.Chest, .08f, 50, 50),
         new(Bone.UpperArmL, Bone.Chest, .035f, 110, 80), new(Bone.ForearmL, Bone.UpperArmL, .025f, 0, 140, true),
         new(Bone.UpperArmR, Bone.Chest, .035f, 110, 80), new(Bone.ForearmR, Bone.UpperArmR, .025f, 0, 140, true),
-        new(Bone.ThighL, Bone.Hips, .1f, 52, 30), new(Bone.ShinL, Bone.ThighL, .05f, -115, 0, true),
-        new(Bone.ThighR, Bone.Hips, .1f, 52, 30), new(Bone.ShinR, Bone.ThighR, .05f, -115, 0, true),
+        new(Bone.ThighL, Bone.Hips, .1f, 60, 45), new(Bone.ShinL, Bone.ThighL, .05f, -115, 0, true),
+        new(Bone.ThighR, Bone.Hips, .1f, 60, 45), new(Bone.ShinR, Bone.ThighR, .05f, -115, 0, true),
     ];
 
     /// <summary>From where a right leg swings as far to all sides: hips bend ahead, hardly backwards, and more outwards than across the other leg.</summary>
-    static readonly Quaternion halfRaised = Angles.Turn(new Vector3(42, 0, 12));
+    static readonly Quaternion halfRaised = Angles.Turn(new Vector3(38, 0, 12));
 
     const float Giving = 420;                           // degrees a second
 

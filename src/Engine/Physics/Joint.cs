@@ -67,10 +67,10 @@ public sealed class Joint
             Make<HingeAngle>().Initialize(axis, first);
             return;
         }
-        Make<ConeLimit>().Initialize(axis, first);
-        var twist = Make<TwistAngle>();
+        var (swing, twist) = (Make<ConeLimit>(), Make<TwistAngle>());
+        swing.Initialize(axis, first);
         twist.Initialize(axis, axis, second);
-        twist.Softness = .1f;                           // else a raised arm may tremble for ever
+        swing.Softness = twist.Softness = .1f;          // else a raised arm may tremble for ever, and a leg spring back
     }
 
     T Make<T>() where T : Constraint, new()

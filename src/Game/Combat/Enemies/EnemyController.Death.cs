@@ -4,7 +4,7 @@ namespace Brindle.Game;
 public sealed partial class EnemyController
 {
     const float Sinking = 2, Depth = 1;
-    const float PushLock = 2, WeaponLift = 1.2f, WeaponFall = .6f, MaskLift = 2.2f, MaskAside = 1.6f;     // higher, masks would come to lie on shelves
+    const float PushLock = 2, WeaponLift = 1.2f, WeaponAside = 1.4f, WeaponFall = .6f, MaskLift = 2.2f, MaskAside = 1.6f;     // higher, masks would come to lie on shelves
 
     /// <summary>The room that a mask takes up, seen from the head's joint.</summary>
     static readonly (Vector3 Low, Vector3 High) maskSize = (new(-.11f, .01f, -.14f), new(.11f, .29f, .11f));
@@ -27,6 +27,7 @@ public sealed partial class EnemyController
         if (isBoss) Hub.IncreaseDailyQuest("KillBoss");
         _healthBar?.Active = false;
         var gun = Drop(_enemyWeapon, WeaponLift, _enemyWeapon?.Get<InHand>()?.Bounds);
+        ThrowAside(gun, WeaponAside);
         Remove(gun);
         if (gun != null && Get<PersonSounds>() is { } sounds) Call(sounds.Drop, WeaponFall);
         if (hitPause && !Friendly && !riding && !Player.IsSlowMotionActive)
@@ -160,16 +161,19 @@ public sealed partial class EnemyController
     public void MaskEffect()
     {
         var mask = Drop(CurrentMask, MaskLift, maskSize);
-        if (mask?.Get<Collider>() is { } collider)                          // the head in it must not hold it
-            foreach (var part in Ragdoll?.Bodies ?? []) Physics.Ignore(collider, part.Get<Collider>()!);
-        if (mask != null)                                                   // nor shall it land on the fallen
-        {
-            var right = Player.Onlooker is { } eye ? Vector3.Dot(mask.Object.Right, mask.Position - eye) > 0 : Chance.Of(.5f);
-            mask.Add(mask.Object.Right * (right ? MaskAside : -MaskAside), Push.Velocity);
-        }
+        ThrowAside(mask, MaskAside);
         if (mask != null && _isDead && hitPause && !Friendly && Player.CurrentPlayerTrigger is { Vehicle: false }) Player.SlowDown(mask, Player.hitPauseInAnim, .1f);
         Remove(mask);
         CurrentMask = null;
+    }
+
+    /// <summary>So that he doesn't fall on it, which would throw him up again, nor it on him. It keeps away from the lens that watches.</summary>
+    void ThrowAside(Body? item, float speed)
+    {
+        if (item?.Get<Collider>() is not { } collider) return;
+        foreach (var part in Ragdoll?.Bodies ?? []) Physics.Ignore(collider, part.Get<Collider>()!);
+        var right = Player.Onlooker is { } eye ? Vector3.Dot(Object.Right, item.Position - eye) > 0 : Chance.Of(.5f);
+        item.Add(Object.Right * (right ? speed : -speed), Push.Velocity);
     }
 
     /// <summary>Lets something fall that it held or wore, after a little jump.</summary>
