@@ -1,12 +1,15 @@
 using Brindle.Game;
 namespace Brindle.Tests;
 
-/// <summary>What a player would frown at while he runs from place to place: a view that whirls round, or that something close fills.</summary>
+/// <summary>What a player would frown at: on his way from place to place a view that whirls round, or that something close fills, and in fights people who slide.</summary>
 sealed class RunView
 {
     const float Whirl = 100, Within = .8f;              // degrees, seconds
     const float Close = 2.5f, Much = .25f, Long = .5f;  // metres, of the picture, seconds
 
+    const float Far = 2, Creeps = .3f;                   // metres, and metres a second below which legs stand still
+
+    readonly Dictionary<EnemyController, (Vector3 At, float Slid)> people = [];
     readonly Queue<Vector3> looks = [];
     (string Level, int Number) goal;
     float full;
@@ -17,6 +20,7 @@ sealed class RunView
     public void Watch(PlayerManager player)
     {
         WatchGoal();
+        WatchPeople();
         if (player.CurrentPlayerTrigger is not { IsPlayerExit: true, Vehicle: false } || player.isLastBulletFired || GManager.instance.Cutaway is { ActiveInScene: true } || !GManager.instance.InFight)
         {
             looks.Clear();
@@ -44,6 +48,19 @@ sealed class RunView
         if (now.Name == goal.Level && now.Item2 < goal.Number) Faults.Add($"{now.Name} asks for {now.Item2} instead of {goal.Number}");
         if (hub.IsLevelCompleted && felled != all) Faults.Add($"{now.Name} is won with {felled} of {all}");
         goal = now;
+    }
+
+    /// <summary>A step aside is none: it is short, and their feet take it.</summary>
+    void WatchPeople()
+    {
+        foreach (var one in GManager.instance._enemyLevelManager._allEnemyList)
+        {
+            var (at, slid) = people.GetValueOrDefault(one, (one.Position, 0));
+            var step = Vector3.Distance(at, one.Position);
+            var slides = one.IsThere && step > 0 && one._animator["Move"] < Creeps && one.Object.GetAbove<Vehicle>() == null;
+            people[one] = (one.Position, slides ? slid + step : 0);
+            if (slid > Far) Faults.Add($"{one.Object.Name} slides in {Scenes.Current.Name}");
+        }
     }
 
     /// <summary>The ground doesn't count.</summary>

@@ -3,7 +3,7 @@ namespace Brindle.Game;
 /// <summary>Walks between its points in turn and fires from each, crouching.</summary>
 public sealed class ShotInTwoPoint : Component
 {
-    const float Near = .5f, Settling = .2f, FirstShot = .5f;
+    const float Near = .15f, Settling = .2f, FirstShot = .5f;
 
     public float WalkSpeed = 2, WaitTime = 3, ShotTime = 3;
 
