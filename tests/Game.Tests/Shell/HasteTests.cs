@@ -29,12 +29,12 @@ public class HasteTests
         Frame(2);
     }
 
-    [Theory, InlineData(1), InlineData(2)]
-    public void He_is_always_on_one_page_and_keeps_what_he_has(int seed)
+    [Fact]
+    public void He_is_always_on_one_page_and_keeps_what_he_has() => Whim.Try(2, whim =>
     {
         if (Loop.Running) Loop.Quit();
         App.FindReachability = () => Reachability.LocalNetwork;
-        var (saves, random, way) = (Folder("saves-of-haste"), new Random(seed), new List<SceneObject>());
+        var saves = Folder("saves-of-haste");
         Start(saves);
         var first = Belongings.Products;
         Hub._moneyController.IncreaseCoin(6000);
@@ -48,18 +48,18 @@ public class HasteTests
                 if (leaves) ComeBack(saves);
                 continue;
             }
-            var chosen = there[random.Next(there.Count)];
-            way.Add(chosen.Object);
+            var chosen = whim.Pick(there);
+            whim.Tell($"{chosen.Object}");
             Input.MoveTo(new(chosen.Position.X, chosen.Position.Y));
-            Press(random.Next(12) == 0 ? Key.Escape : Key.MouseLeft);
+            Press(whim.Below(12) == 0 ? Key.Escape : Key.MouseLeft);
             if (leaves || i % 40 == 39) ComeBack(saves);
-            Frame(random.Next(4) switch { 0 => 1, 1 => 10, 2 => 60, _ => 400 });
-            Assert.True(leaves || Open is (1, <= 1), string.Join('\n', way.TakeLast(8)));
+            Frame(whim.Pick([1, 10, 60, 400]));
+            Assert.True(leaves || Open is (1, <= 1), $"{Open}");
             Assert.DoesNotContain(Heard(), line => line.StartsWith("ERROR"));
             if (leaves) ComeBack(saves);                // he was looking for a match, and has found one
         }
         Assert.NotEqual(first, Belongings.Products);    // he has bought something
-    }
+    });
 
     static void ComeBack(string saves)
     {
