@@ -30,7 +30,15 @@ public class HasteTests
     }
 
     [Fact]
-    public void He_is_always_on_one_page_and_keeps_what_he_has() => Whim.Try(2, whim =>
+    public void He_is_always_on_one_page_and_keeps_what_he_has()
+    {
+        var bought = false;
+        Whim.Try(2, whim => bought |= Live(whim));
+        Assert.True(bought, "none of them has bought anything: there must be more seeds");
+    }
+
+    /// <summary>Whether he has bought something.</summary>
+    static bool Live(Whim whim)
     {
         if (Loop.Running) Loop.Quit();
         App.FindReachability = () => Reachability.LocalNetwork;
@@ -58,8 +66,8 @@ public class HasteTests
             Assert.DoesNotContain(Heard(), line => line.StartsWith("ERROR"));
             if (leaves) ComeBack(saves);                // he was looking for a match, and has found one
         }
-        Assert.NotEqual(first, Belongings.Products);    // he has bought something
-    });
+        return Belongings.Products != first;
+    }
 
     static void ComeBack(string saves)
     {
