@@ -38,6 +38,38 @@ public class AfterWinTests
         Assert.Superset(allAtOnce ? ["next weapon", "Spoils"] : new HashSet<string> { "next weapon", "Spoils", "earned", "opening" }, met);
     }
 
+    /// <summary>From the second chapter on, in the run in which he comes there as in the next one.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_needle_has_room_below_any_number_of_rows(bool startsAgain)
+    {
+        var (saves, problems) = (Play.Folder("saves-of-wins"), new List<string>());
+        Begin(saves);
+        for (var win = 0; win < 9; win++)
+        {
+            if (startsAgain && win == 7) Begin(saves);
+            PressOn(until: LevelPhase.Playing);
+            var more = win % 4;
+            (Hub._playerManager._TotalShot, Hub._playerManager._TotalHeadShot, Hub._EolScreenController.ExtraRewardCache) = (more > 0 ? 5 : 0, more > 1 ? 3 : 0, more > 2 ? 10 : 0);
+            Hub.LevelCompleted();
+            for (var end = Time.Real + 30; !Hub._uiManager.NextButtonGroup.ActiveInScene; Loop.Advance(1))
+            {
+                Assert.True(Time.Real < end, Scenes.Current.Name);
+                if (Scenes.First<Standstill>() != null) Play.Press(Key.Enter);       // a weapon comes before it
+            }
+            Loop.Advance(2);
+            Assert.Equal(Videos.Offered, Hub._uiManager.Multiplicator.ActiveInScene);
+            foreach (var width in new[] { 1280, 960 })
+            {
+                Canvas.Size = new(width, Canvas.Height);
+                Play.Frame(2);
+                problems.AddRange(ScreenTests.Look().Select(problem => $"{Scenes.Current.Name}, {Hub._EolScreenController.SpawnedRewards.Count} rows, {width} wide: {problem}"));
+            }
+            Canvas.Size = new(1280, Canvas.Height);
+            PressOn(until: LevelPhase.BeforeStart);
+        }
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
+    }
+
     /// <summary>Also after a restart, and when the next one is full. A free one has no lock there.</summary>
     [Fact]
     public void A_chest_that_had_no_turn_is_in_its_place()

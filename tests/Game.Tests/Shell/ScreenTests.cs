@@ -33,7 +33,7 @@ public class ScreenTests
         Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 
-    static IEnumerable<string> Look()
+    internal static IEnumerable<string> Look()
     {
         var half = Canvas.Size / 2;
         var all = new Box("the screen", -half, half);       // what is wholly outside is meant to be
