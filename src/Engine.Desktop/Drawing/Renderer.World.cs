@@ -85,6 +85,7 @@ sealed partial class Renderer
         hull.Set("view", view.Matrix);
         hull.Set("eye", view.Eye);
         hull.Set("front", .95f);
+        hull.Set("sea", Sea ?? float.MinValue);
         Rlgl.SetCullFace(Front);
         foreach (var outline in Shown<Outline>.All)
         {
@@ -96,10 +97,13 @@ sealed partial class Renderer
         Rlgl.SetCullFace(Back);
     }
 
+    const float Murky = 6;                                      // times in a metre that half of what is under water is lost
+
+    static float? Sea => Shown<Water>.All.Count > 0 ? Shown<Water>.All[0].Position.Y : null;
+
     void DrawMirrored(Shading mirror, in View view)
     {
-        if (Shown<Water>.All.Count == 0) return;
-        var surface = Shown<Water>.All[0].Position.Y;
+        if (Sea is not { } surface) return;
         Prepare(mirror, view);
         mirror.Set("level", surface);
         Rlgl.SetCullFace(Front);
@@ -177,6 +181,7 @@ sealed partial class Renderer
         Light(shading, around, view);
         shading.Set("front", .95f);                             // the rest of all depth is for what is held before the eye
         shading.Set("aside", aside);
+        shading.Set("sea", Sea is { } surface ? new Vector2(surface, Murky) : Vector2.Zero);
         lamps.Set(shading);
         if (!level.Fast) Grains.Pattern.Set(shading);
         level.Shadows?.Set(shading, level.Softness);

@@ -1,6 +1,7 @@
 // All light on a point. What the sun adds is kept apart, for shadows to take away.
 uniform vec3 eye, above, below;
 uniform float fog, clear;
+uniform vec2 sea;                       // how high it stands, and how murky it is
 uniform vec4 lampAt[5];                 // with their reach
 uniform vec3 lampLight[5];
 uniform int lamps;
@@ -31,7 +32,11 @@ vec3 shine(vec3 at, vec3 n, vec3 tint, float open, vec3 lamplight, float gloss, 
     sunny += mirror * open * direct * spark * spark * 1.5;
 #endif
     c += rim * edge * open * (above * 0.5 + sunLight * max(dot(d, sun), 0.0) * max(facing + 0.3, 0.0));
+#if FAST || MIRROR
     float clarity = exp2(-max(far - clear, 0.0) * fog);
+#else   // what is under water is lost in it, or hulls would seem to float above
+    float clarity = exp2(-max(far - clear, 0.0) * fog - max(sea.x - at.y, 0.0) * sea.y);
+#endif
     sunny *= clarity;
     return mix(haze(d), c, clarity);
 }
