@@ -22,9 +22,9 @@ float grained(float open) {
     if (grain == STEEL) return 1.0 + texture(grains, p * 5.0).b * 0.5 - 0.25;          // brushed along the barrel
     if (grain == SKIN) return 1.0 + near.r * 0.12;
     if (grain >= CLOTH) return 1.0 + near.r * (grain == LEATHER ? 0.7 : 0.3) + near.a * (grain == LEATHER ? 0.3 : 0.0);
-    float wide = texture(grains, p * 0.0625).r - 0.5, pixel = length(fwidth(p));
+    float wide = texture(grains, p * 0.0625).r - 0.5;
     float fine = grain == PLASTER ? near.r * 0.5 : grain == WOOD ? near.b * 0.9 : grain == METAL ? near.a * 0.6 : near.g * 0.6;
-    fine *= clamp(1.4 - pixel * 8.0, 0.0, 1.0);         // or one sees from afar that it is the same every two metres
-    if (grain == BRICK) fine += bricks(p, pixel);
+    fine *= clamp(1.3 - 45.0 * max(f.x, max(f.y, f.z)), 0.0, 1.0);      // or one sees from afar that it is the same every two metres
+    if (grain == BRICK) fine += bricks(p, length(fwidth(p)));
     return max(1.0 + fine + wide * min(1.15 - 0.8 * open, 0.75), 0.2);       // dirt gathers in corners
 }
