@@ -5,8 +5,8 @@ public class WindowTests
 {
     static bool HasStart(Picture screen) => IsOrange(screen[615, 270]);
 
-    /// <summary>How far down the button of the win page stands, which depends on its rows; 0 while there is none.</summary>
-    static int Continue(Picture screen) => Enumerable.Range(200, 140).LastOrDefault(y => IsOrange(screen[360, y]) && IsOrange(screen[445, y]));
+    /// <summary>How far down the button of the win page stands, which depends on its rows; 0 while there is none. The page beside it is dark: in a harbour, much else is orange.</summary>
+    static int Continue(Picture screen) => Enumerable.Range(200, 140).LastOrDefault(y => IsOrange(screen[360, y]) && IsOrange(screen[445, y]) && screen[300, y] is { Red: < 50, Green: < 50 });
 
     static bool IsOrange((int Red, int Green, int Blue) colour) => colour is { Red: > 200, Green: > 110 and < 210, Blue: < 110 };
 
