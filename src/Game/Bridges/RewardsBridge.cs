@@ -90,6 +90,12 @@ public sealed class RewardsBridge : Component
         UpgradeSound?.Play(Object);
     }
 
+    /// <summary>From whichever store has it.</summary>
+    public void GiveProduct(string productName)
+    {
+        if (FindProduct(productName) is var (store, owned)) UnlockAndTryToEquip(store, productName, owned);
+    }
+
     /// <summary>What the player owned before, and what is worse than what he uses, stays in the wardrobe.</summary>
     public void UnlockAndTryToEquip(string storeType, string productName, bool isBoughtBefore)
     {
