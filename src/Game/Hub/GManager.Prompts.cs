@@ -42,8 +42,8 @@ public sealed partial class GManager
         return true;
     }
 
-    /// <summary>Whoever follows it closes it first.</summary>
-    internal InvitationView ShowPopup(Template<InvitationView>? template, Action onButton, SceneObject? parent = null)
+    /// <summary>Whoever follows it closes it first, and so does whoever comes to its page by another way.</summary>
+    internal InvitationView ShowPopup(Template<InvitationView>? template, Action onButton, SceneObject? parent = null, SceneObject? page = null)
     {
         var popup = template!.Make(parent: parent ?? _uiManager.UnderLoadingScreenPoint);
         AddToDestroyOnSceneLoad(popup.Object);          // or one that wasn't answered lies over that of the next mission
@@ -53,7 +53,14 @@ public sealed partial class GManager
             onButton();
         };
         foreach (var close in popup.Close) close.OnClick += () => popup.Object.Destroy();
+        if (page != null) Run(CloseAt(page));
         return popup;
+
+        IEnumerator<Wait> CloseAt(SceneObject page)
+        {
+            yield return Wait.Until(() => popup == null || page.ActiveInScene);
+            if (popup != null) popup.Object.Destroy();
+        }
     }
 
     // ---- Explanations
@@ -118,7 +125,7 @@ public sealed partial class GManager
 
     void Invite(Template<InvitationView>? template, Button tab, Action onButton)
     {
-        if (template != null) ShowPopup(template, onButton, ticketInfoSpawnPoint);
+        if (template != null) ShowPopup(template, onButton, ticketInfoSpawnPoint, tab.Get<MainMenuButton>()?.Menu);
         tab.Get<MenuButton>()?.NotificationPipControl(true);
     }
 
@@ -141,7 +148,7 @@ public sealed partial class GManager
         {
             new ExtraPoint(_mapController.ExtraPoints[0].Get<UIAssigner>()!).Button.Click();
             if (OnBoardPopup_SpecOpsStart != null) ShowPopup(OnBoardPopup_SpecOpsStart, _mapController.SpecialOpsMenuRoot.Start[0].Click);
-        }, ticketInfoSpawnPoint);
+        }, ticketInfoSpawnPoint, _mapController.SpecialOpsMenuRoot.Object);
     }
 
     // ---- The game's own page

@@ -71,9 +71,9 @@ public class MenuTests
         Assert.Equal((false, true), (tab.Menu.Active, Hub._uiManager.StartScreen.ActiveInScene));
     }
 
-    /// <summary>He has won the level before, and ended the game on its win page.</summary>
-    [Theory, InlineData(6, false), InlineData(7, true)]
-    public void Who_left_before_a_tab_opened_is_told_of_it_once(int level, bool told)
+    /// <summary>He has won the level before, and ended the game on its win page. The line that tells it is gone once he was there, whichever way he went.</summary>
+    [Theory, InlineData(6, false, false), InlineData(7, true, false), InlineData(7, true, true)]
+    public void Who_left_before_a_tab_opened_is_told_of_it_once(int level, bool told, bool byTab)
     {
         var saves = Folder("saves-of-menu");
         Real(saves: saves);
@@ -86,8 +86,10 @@ public class MenuTests
             Real(saves: saves);
             Loop.Advance(4);
             Assert.Equal(dot, Tabs.Find("Matches/Tab")!.Get<MenuButton>()!.notificationPip!.Active);
-            if (Scenes.All<InvitationView>() is [var line]) Click(line.Go);
+            if (Scenes.All<InvitationView>() is [var line]) Click(byTab ? Tabs.Find("Matches/Tab")!.Get<Button>()! : line.Go);
             Assert.Equal(dot, Hub.PvpController.Object.ActiveInScene);
+            Click(Tabs.Find("Missions/Tab")!.Get<Button>()!);
+            Assert.Empty(Scenes.All<InvitationView>());
         }
     }
 
