@@ -10,6 +10,9 @@ public sealed partial class BWK_BattlePass
     public Text battlePassNameText, battlePassSeasonText, TimerText, ProgressText;
     public Image? BattlePassIconImage;
     public Slider ProgressSlider;
+
+    /// <summary>How many levels are left of what the slider shows.</summary>
+    public Text? LevelsLeftText;
     public SceneObject TimerRoot, SkipRoot;
 
     /// <summary>What stands beside the rows: the free ones first, then the premium ones.</summary>
@@ -93,6 +96,8 @@ public sealed partial class BWK_BattlePass
         TierProgressUI.Active = !battlePassLocked;
         SkipRoot.Active = allowTierSkip && !maxTierReached;
         ProgressText.Value = maxTierReached ? "Max" : $"{playerCurrentLevel}/{Tiers[playerCurrentTier + 1].unlockLevel}";
+        if (!maxTierReached) LevelsLeftText?.Value = Tiers[playerCurrentTier + 1].unlockLevel - playerCurrentLevel is > 1 and var left ? $"{left} missions to the next tier" : "One mission to the next tier";
+        LevelsLeftText?.Object.Active = !maxTierReached;
         ProgressSlider.SlideTo(maxTierReached ? 1 : Progress(playerCurrentTier + 1), levelProgressDuration).InRealTime();              // begins anew with each tier
     }
 
