@@ -94,7 +94,7 @@ public sealed partial class GManager
         warning.Upgrade.OnClick += () =>
         {
             warning.Object.Destroy();
-            OpenWeaponStore();
+            OpenStore(_uiManager.WeaponSideMenus[kind]);
         };
         warning.Earn.OnClick += () =>
         {
@@ -103,8 +103,17 @@ public sealed partial class GManager
         };
     }
 
-    /// <summary>The store of the weapons with which the level begins.</summary>
-    public void OpenWeaponStore() => OpenStore(_uiManager.WeaponSideMenus[(int)_playerManager._playerGunStartType]);
+    /// <summary>What the player holds at the first place of the level.</summary>
+    internal PlayerManager.PlayerGunType FirstWeapon =>
+        _enemyLevelManager._playerTrigger.FirstOrDefault() is { } first ? _playerManager.WeaponFor(first) : _playerManager._playerGunStartType;
+
+    /// <summary>The store of the weapons with which the level begins, with a better one in view if there is one.</summary>
+    public void OpenWeaponStore()
+    {
+        var kind = FirstWeapon;
+        OpenStore(_uiManager.WeaponSideMenus[(int)kind]);
+        if (StoreHint.Find($"{kind}") is { BetterWithinReach: { } better } store) store.Select(store.storeData.IndexOf(better));
+    }
 
     /// <summary>If the player has come that far. It leads back to where he was.</summary>
     void OpenStore(SceneObject wayThere)

@@ -163,6 +163,19 @@ public class ArmouryTests
         Assert.Equal("", Errors);
     }
 
+    /// <summary>Its upgrades count.</summary>
+    [Theory, InlineData(1, "Badger"), InlineData(2, "Stoat")]
+    public void A_weapon_that_wins_have_brought_takes_the_place_of_a_weaker_one_only(float share, string expected)
+    {
+        Start();
+        var rifles = Store("Rifles");
+        BWK_StoreData Find(string name) => rifles.storeData.Single(rifle => rifle.name == name);
+        rifles.UnlockAndEquipProductFromOutside("Stoat");
+        Find("Stoat").StatValues[0].currentValue = share * Find("Badger").StatValues[0].currentValue - 1;
+        Hub._eolReward.UnlockRiflePermanent.Raise("Badger");
+        Assert.Equal((true, expected), (Find("Badger").bought, rifles.storeData[rifles.currentEquippedIndex].name));
+    }
+
     /// <summary>They are in view whenever he aims.</summary>
     [Fact]
     public void His_own_sleeves_are_those_of_his_armour_even_if_it_is_lent()
@@ -195,5 +208,21 @@ public class ArmouryTests
         Press(Key.Escape);
         Assert.Equal((false, "M4 CQBR", "M4 CQBR"), (offer.Way.Active, card.Name.Value, Store("Rifles").storeData[Store("Rifles").currentEquippedIndex].name));
         Assert.Null(Scenes.Named("free rifle"));
+    }
+
+    /// <summary>Rooftops4 begins with a sniper rifle, though it is a mission for rifles.</summary>
+    [Theory, InlineData("Rooftops1", "Rifles", "Marten, <color=amber>Better: Stoat</color>", "Stoat"), InlineData("Rooftops4", "Snipers", "Heron, LVL 1", "Heron")]
+    public void The_card_shows_what_the_mission_begins_with_and_leads_to_a_better_one(string level, string type, string shown, string inView)
+    {
+        Real(level: level);
+        Loop.Advance(4);
+        GManager.instance.SC_CurrentRealIndex(20);
+        GManager.instance._moneyController.Money.Value = 400;
+        var (card, store) = (Scenes.Only<StartWeaponCard>()!, Scenes.All<BWK_Store>(inactive: true).Single(store => store.storeType == type));
+        card.Show();
+        Assert.Equal(shown, $"{card.Name.Value}, {card.Level.Value}");
+        Click(card.Get<Button>()!);
+        Frame(30);
+        Assert.Equal((true, inView), (store.productStats!.Object.ActiveInScene, store.storeData[store.currentSelectedIndex].Called));
     }
 }

@@ -10,8 +10,8 @@ public sealed class StartWeaponCard : Component
 
     public void Show()
     {
-        if (GManager.Current is not { HasPlayer: true, _playerManager: var player } hub) return;
-        if (hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == $"{player._playerGunStartType}") is not { } weapon) return;
+        if (GManager.Current is not { HasPlayer: true } hub) return;
+        if (hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == $"{hub.FirstWeapon}") is not { } weapon) return;
         (Picture.Sprite, Name.Value, Level.Value) = (weapon.sprite, weapon.productName, $"LVL {weapon.level}");
         if (StoreHint.Find(weapon.storeType) is { BetterWithinReach: { } better }) Level.Value = $"<color=amber>Better: {better.Called}</color>";
     }

@@ -82,14 +82,16 @@ public sealed partial class PlayerManager
 
     // ---- Another kind for another place
 
+    internal PlayerGunType WeaponFor(PlayerTrigger place) => place.ChangeWeaponTo switch
+    {
+        PlayerTrigger.ChangeWeaponType.Default => _playerGunStartType,
+        PlayerTrigger.ChangeWeaponType.KeepCurrent => currentGunType,
+        var kind => (PlayerGunType)(kind - PlayerTrigger.ChangeWeaponType.Pistols),
+    };
+
     void TakeWeaponFor(PlayerTrigger here)
     {
-        var wanted = here.ChangeWeaponTo switch
-        {
-            PlayerTrigger.ChangeWeaponType.Default => _playerGunStartType,
-            PlayerTrigger.ChangeWeaponType.KeepCurrent => currentGunType,
-            var kind => (PlayerGunType)(kind - PlayerTrigger.ChangeWeaponType.Pistols),
-        };
+        var wanted = WeaponFor(here);
         if (here.OpensCheckPoint)
         {
             gunSwitchQueued = true;
