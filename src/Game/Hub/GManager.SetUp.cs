@@ -138,6 +138,7 @@ public sealed partial class GManager
 
         screen.Title.Value = currentLevelMissionInfo?.MissionTitle ?? "";
         screen.Message.Value = currentLevelMissionInfo?.MissionDescription ?? "";
+        if (operationChosen && WasWon(SC_CurrentLevelName)) screen.Message.Value += "\n<color=teal>Won. Pays a third now</color>";
         screen.Start.OnClick += LevelStart;
         var leave = operationChosen ? screen.Back : screen.Later;
         leave.Object.Active = true;
