@@ -117,9 +117,10 @@ public sealed partial class EnemyController
         item.Object.Destroy(DestroyTimeAfterDead);
     }
 
-    /// <summary>Into the ground: nobody is gone from one moment to the next.</summary>
+    /// <summary>Into the ground: nobody is gone from one moment to the next. Below a footbridge he would come out again.</summary>
     static void Sink(SceneObject item)
     {
+        if (Physics.Ray(item.Position - Vector3.UnitY * (Depth + .1f), Vector3.UnitY, Depth, Layers.Of("Default", "Props")) != null) return;
         foreach (var body in item.GetAllBelow<Body>()) body.Kinematic = true;
         item.MoveLocalTo(item.LocalPosition - Vector3.UnitY * Depth, Sinking).With(Ease.QuadIn);
     }
