@@ -6,7 +6,8 @@ public sealed partial class PlayerManager
     const float Lens = .25f;                            // metres that a camera keeps from walls
     const float Nearest = .35f;                         // of its distance from the bullet
     const float Ground = .7f;                           // what looks up so much is no wall
-    const float FallDistance = 3.1f, FallsBack = 1.1f, Beside = 3.4f, Close = .9f;
+    const float FallDistance = 3.1f, FallsBack = 1.1f, Beside = 3.4f, Close = .9f, Open = 9;
+    const float Aside = 10;                             // degrees that it looks past who will fall, where only one side of him is open
     const float Down = 25;                              // degrees that it looks down, for each metre that it is higher a metre away
     const float Between = .75f;                         // once it has turned round it looks so far from the bullet to who will fall: both are in the picture
 
@@ -29,7 +30,10 @@ public sealed partial class PlayerManager
     {
         if (Eye(bullet) is not { } eye) return _ => { };
         var (before, near, behind, reach) = (eye.LocalPosition, new Vector3(0, .04f, -.26f), new Vector3(0, .16f, -1.25f), 1f);
+        var aside = 0f;
         var chosen = sides.MaxBy(side => new[] { .15f, .3f, .45f, .6f, .75f, .9f, .97f }.Sum(time => Room(time, side)));
+        Stand(.75f, chosen);
+        aside = Aside * (FreeWays(eye.Position, eye.Rotation, Open, side: 1) - FreeWays(eye.Position, eye.Rotation, Open, side: -1)) / (frame.Length / 2);
         Stand(0, chosen);
         return time =>
         {
@@ -48,7 +52,7 @@ public sealed partial class PlayerManager
             var place = time < .7f ? Vector3.Lerp(before, near, Easing.Of(CameraZCurve, time / .7f))
                 : Vector3.Lerp(near, behind, Easing.Of(Ease.QuadIn, MathF.Min((time - .7f) / .26f, 1)));          // or it would end within the target's arms
             eye.LocalPosition = place + Vector3.UnitY * (place.Length() * side.Rise);
-            LookUp(eye, target, MathF.Max(Between * MathF.Pow(turned, 4), (Easing.Of(MoveCurve, time) - Noticed) / (1 - Noticed)), down: side.Rise * Down);
+            LookUp(eye, target, MathF.Max(Between * MathF.Pow(turned, 4), (Easing.Of(MoveCurve, time) - Noticed) / (1 - Noticed)), down: side.Rise * Down, aside);
         }
 
         int Room(float time, (float Turn, float Rise) side)
@@ -59,15 +63,15 @@ public sealed partial class PlayerManager
         }
     }
 
-    /// <summary>Of a view's directions, those in which nothing is so near, but for the ground.</summary>
-    static int FreeWays(Vector3 place, Quaternion look, float near, float ground = 1) =>
-        frame.Count(way => Physics.Ray(place, Vector3.Transform(-Vector3.UnitZ, look * Angles.Turn(way)), near, Hiding) is not { } hit || hit.Normal.Y >= ground);
+    /// <summary>Of a view's directions, those in which nothing is so near, but for the ground; or only of its left (1) or right (-1).</summary>
+    static int FreeWays(Vector3 place, Quaternion look, float near, float ground = 1, int side = 0) =>
+        frame.Count(way => way.Y * side >= 0 && (Physics.Ray(place, Vector3.Transform(-Vector3.UnitZ, look * Angles.Turn(way)), near, Hiding) is not { } hit || hit.Normal.Y >= ground));
 
-    /// <summary>The camera looks at the bullet, or by a share of the way from there to his face, which may have moved meanwhile.</summary>
-    static void LookUp(SceneObject eye, EnemyController target, float share, float down)
+    /// <summary>The camera looks at the bullet, or by a share of the way from there to his face, which may have moved meanwhile, or past it.</summary>
+    static void LookUp(SceneObject eye, EnemyController target, float share, float down, float aside)
     {
         eye.LocalRotation = Angles.Turn(new Vector3(-down, 180, 0));
-        eye.Rotation = Quaternion.Slerp(eye.Rotation, Angles.Look(target.Head.Position - eye.Position), share);
+        eye.Rotation = Quaternion.Slerp(eye.Rotation, Angles.Look(target.Head.Position - eye.Position), share) * Angles.Turn(aside * share);
     }
 
     /// <summary>From where one sees the last one lie: nothing that he loses shall fall before the lens.</summary>
