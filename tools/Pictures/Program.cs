@@ -29,9 +29,6 @@ photographer.Take("start");
 photographer.PlayUntil(() => GManager.Current is { IsLevelCompleted: true });
 photographer.Watch(8);
 photographer.Take("reward");
-photographer.PlayUntil(() => Gamer.Stores.Any(one => one.Store.Money.Value > 300 && one.Way.CurrentMenu!.ActiveInScene));
-photographer.Watch(2);
-photographer.Take("store");
 do
 {
     photographer.PlayUntil(() => onStart() && Scenes.Current.Name == "Harbour4");
@@ -39,6 +36,9 @@ do
 }
 while (!onStart());                                     // there were news
 photographer.Take("map");
+photographer.PlayUntil(() => Gamer.Stores.Any(one => one.Store.Money.Value > 300 && one.Way.CurrentMenu!.ActiveInScene));
+photographer.Watch(2);
+photographer.Take("store");
 
 photographer.TakeBest("fight", "Rooftops4", () => !screens().FocusSniperImage.Object.ActiveInScene && GManager.instance._playerManager.CurrentPlayerTrigger is { SlowMotion: false });
 photographer.TakeBest("aim", "Rooftops3", () => screens().FocusSniperImage.Object.ActiveInScene);
