@@ -124,18 +124,19 @@ public class OfferTests
         Assert.Equal((false, 0), Lent());
     }
 
-    /// <summary>He owns one of two armours. The other one keeps off 75 percent when it is lent.</summary>
+    /// <summary>He owns one of two armours. The other one keeps off 75 percent when it is lent, and the rifle has a damage of 75.</summary>
     [Theory]
-    [InlineData(60, true, "Police"), InlineData(80, true, "Heron 9"), InlineData(80, false, null)]
-    public void What_would_not_help_him_gives_way_to_the_other_kind(float own, bool guns, string? offered)
+    [InlineData(60, 70, true, "Police"), InlineData(80, 70, true, "Stoat"), InlineData(80, 80, true, null), InlineData(80, 70, false, null)]
+    public void What_would_not_help_him_gives_way_to_the_other_kind(float own, float rifle, bool guns, string? offered)
     {
         var stage = new Stage();
         stage.Begin();
         stage.Player.armor = own;
+        stage.Hub._storeEquippedProductValuesBridge.EquippedProductValues("Rifles", "Damage", rifle, 0);
         Preferences.SetInt("TemporaryGunOffer_gunOrArmorTurn", 0);
         var offer = stage.Hub.temporaryGunOffer;
-        (offer.checkpointInterval, offer.ArmorOffers) = (-1, [new() { name = "Suit" }, new() { name = "Police" }]);
-        offer.PistolStoreGetDataTemporary += () => offer.GetNextProductData(Product("Pistols", "Heron 9"), guns);
+        (offer.checkpointInterval, offer.offerSameTypeOfGun, offer.ArmorOffers) = (-1, false, [new() { name = "Suit" }, new() { name = "Police" }]);
+        offer.RifleStoreGetDataTemporary += () => offer.GetNextProductData(Product("Rifles", "Stoat"), guns);
         offer.ArmorStoreRequestProductDataByName += name => offer.GetProductDataByName(Product("Armors", name, bought: name == "Suit"));
         offer.SetLevelNumber(3);
         Assert.Equal(offered, offer.CheckAvailability() ? offer.productData!.productName : null);

@@ -19,7 +19,7 @@ public sealed partial class TemporaryGunOffer
         var product = productData!;
         panel = EOLRewardPrefab!.Make(parent: SpawnPoint);
         panel.Name.Value = product.productName;
-        panel.Words.Value = !GunTurn ? "Better armor, for this mission" : IsStronger(product) ? $"A stronger {KindOffered}, for this mission" : "For this mission";
+        panel.Words.Value = GunTurn ? $"A stronger {KindOffered}, for this mission" : "Better armor, for this mission";
         panel.ShowOffered();
         panel.Gun.Active = GunTurn;
         panel.Armour.Active = !GunTurn;
@@ -75,9 +75,9 @@ public sealed partial class TemporaryGunOffer
 
     string KindOffered => offeredGunType == PlayerManager.PlayerGunType.Pistols ? "pistol" : "rifle";
 
-    /// <summary>Than the one of that kind that he has bought.</summary>
-    bool IsStronger(ProductData gun) =>
-        DamageOf(gun) * (buffProductValues ? gunDamageBuffAmount : 1) > DamageOf(Hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(own => own.storeType == gun.storeType));
+    /// <summary>Than the one of that kind that he has bought, with its upgrades. What is lent in place of the one in his hands goes by that one's damage.</summary>
+    bool IsWeaker(ProductData gun) => !(buffProductValues && OfSameKind)
+        && DamageOf(gun) * (buffProductValues ? gunDamageBuffAmount : 1) <= DamageOf(Hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(own => own.storeType == gun.storeType));
 
     /// <summary>Hands change weapons neither on the checkpoint's screen nor while they reload.</summary>
     void TakeGun(ProductData gun)

@@ -138,16 +138,17 @@ public sealed partial class TemporaryGunOffer : Component
 
     // ---- Answers
 
+    /// <summary>What is weaker than his own is no offer.</summary>
     public void GetNextProductData(ProductInfo record, bool available)
     {
-        this.available = available;
         productData = ProductData.From(record);
+        this.available = available && !IsWeaker(productData);
     }
 
-    /// <summary>Armour that keeps off less than his own is no offer.</summary>
+    /// <inheritdoc cref="GetNextProductData"/>
     public void GetProductDataByName(ProductInfo record)
     {
-        available = !record.productInfo.bought && (GunTurn || KeptOff(record.statValues.values.FirstOrDefault()) > Player.armor);
+        available = !record.productInfo.bought && (GunTurn ? !IsWeaker(ProductData.From(record)) : KeptOff(record.statValues.values.FirstOrDefault()) > Player.armor);
         if (available) productData = ProductData.From(record);
     }
 }
