@@ -123,7 +123,9 @@ public sealed class EnemyLevelManager : Component
         if (!Hub.HasPlayer) return false;
         var player = Hub._playerManager;
         var reached = player._playerTriggerIndex + (player.CurrentPlayerTrigger is { IsPlayerExit: false } ? 0 : 1);
-        return Array.FindIndex(_playerTrigger, waypoint => waypoint.DeadList.Contains(enemy) || waypoint.EnemyController == enemy) >= reached;
+        for (var i = 0; i < _playerTrigger.Length; i++)         // asked for everybody in each frame, so without a lambda's memory
+            if (_playerTrigger[i].DeadList.Contains(enemy) || _playerTrigger[i].EnemyController == enemy) return i >= reached;
+        return false;
     }
 
     /// <summary>-1 gives everybody back their own.</summary>
