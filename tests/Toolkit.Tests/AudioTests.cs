@@ -60,6 +60,19 @@ public class AudioTests
     }
 
     [Fact]
+    public void A_source_that_has_just_come_free_is_heard_elsewhere()
+    {
+        var guard = StartPool();
+        cue.Play(guard);
+        guard.Active = false;
+        cue.AttachObject = false;
+        cue.Play(pool.Object);
+        Assert.Equal(1, Playing);
+        Play.Frame(70);
+        Assert.All(pool.AudioSource, source => Assert.True(source.Object.Parent == pool.Object && !source.Object.Active));
+    }
+
+    [Fact]
     public void Slow_sounds_are_heard_to_their_end()
     {
         var guard = StartPool(cueFields: """, "volume": [1, 1], "FadeIn": true, "FadeTime": 0.5""");
@@ -162,7 +175,7 @@ public class AudioTests
     {
         Play.Start("""
             { "Floor": { "tag": "Metal", "at": [0, -1, 0], "collider": "box 9 1 9" },
-              "Walker": { "at": [0, 0.5, 0], "AudioSource": {}, "BWK_GroundChecker": { "GroundName": ["Wood", "Metal"], "GroundAudioClip": ["other", "second"] } } }
+              "Walker": { "AudioSource": {}, "BWK_GroundChecker": { "GroundName": ["Wood", "Metal"], "GroundAudioClip": ["other", "second"] } } }
             """, files: [("assets/second", Second), ("assets/other", Second)]);
         Play.Frame();
         var (walker, source, steps) = (Scenes.First<BWK_GroundChecker>()!, Scenes.First<AudioSource>()!, 0);

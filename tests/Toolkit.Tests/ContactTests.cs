@@ -28,6 +28,23 @@ public class ContactTests
     }
 
     [Fact]
+    public void Who_walks_is_hurt_by_what_is_thrown_at_him()
+    {
+        Play.Start("""
+            {
+              "Guard": { "PathAgent": {}, "collider": "capsule .3 1.8", "Diary": {}, "BWK_Health": { "Diffuculty": "Difficulty" }, "BWK_Damageble": { "health": "" },
+                "BWK_DamageGetter": { "Tag": "Rock" }, "BWK_Collision": { "CollisionEnter": "Diary.Note('in')", "CollisionExit": "Diary.Note('out')" } },
+              "Rock": { "tag": "Rock", "at": [0, 1, 5], "collider": "sphere .1", "Body": { "Gravity": false }, "BWK_WeaponSelect": { "Weapon": "Rock" } },
+            }
+            """, files: [("assets/Difficulty", """{ "BWK_Diffuculty": {} }"""), ("assets/Rock", """{ "BWK_Weapon": { "Attack": 60 } }""")]);
+        Play.Frame();
+        Only<Body>().Velocity = new(0, 0, -10);
+        Play.Frame(60);
+        Assert.Equal(["Guard in", "Guard out"], Play.Heard());
+        Assert.Equal(40, Only<BWK_Health>().HealthAi);
+    }
+
+    [Fact]
     public void Zones_tell_who_comes_and_goes()
     {
         Play.Start("""
@@ -71,7 +88,8 @@ public class ContactTests
     {
         Play.Start("""
             {
-              "Eye": { "turn": 90, "Diary": {}, "BWK_OverlapSphere": { "Radius": 9, "SelectedColliders": "BWK_RaycastAreaSelector.Check" },
+              "Ground": { "layer": "Wall", "at": [0, -1, 0], "collider": "box 20 1 20" },
+              "Eye": { "at": [0, 0.9, 0], "turn": 90, "Diary": {}, "BWK_OverlapSphere": { "Radius": 9, "SelectedColliders": "BWK_RaycastAreaSelector.Check" },
                 "BWK_RaycastAreaSelector": { "_SelectHeadObject": "", "lineCastMask": "Wall", "SelectedObjectEvent": "Diary.Note", "NotSelectedObjectEvent": "Diary.Note('not')" } },
               "Aside": { "at": [-4, 0, 1], "collider": "sphere .3", "BWK_Selected": {} },
               "Ahead": { "at": [-4, 0, 0], "collider": "sphere .3", "BWK_Selected": {} },

@@ -25,6 +25,10 @@ sealed class Touches
         foreach (var body in simulation.Bodies)
             if (body.Rigid is { } rigid)
                 foreach (var arbiter in rigid.Contacts) Meet(arbiter);
+        if (ComponentType.Awaits(Contacts))
+            foreach (var body in simulation.Bodies)
+                if (body.Rigid is { IsActive: true })
+                    foreach (var part in body.Parts) Strike(simulation, part);
         foreach (var zone in simulation.Zones) Enter(simulation, zone);
         Forget();
         foreach (var (to, what, contact) in news)
@@ -42,6 +46,19 @@ sealed class Touches
             if (Vector3.DistanceSquared(middle, spot.Middle) < (reach + spot.Reach) * (reach + spot.Reach)
                 && (Hears(zone, Triggers) || Hears(spot.Owner, Triggers)) && !simulation.Ignores(zone, spot.Owner) && zone.Overlaps(spot.Owner))
                 Note(zone, spot.Owner, Triggers, spot.Middle, default);
+    }
+
+    /// <summary>People push nothing, so only this finds out what is thrown at them.</summary>
+    void Strike(Simulation simulation, Collider part)
+    {
+        var (middle, reach) = (part.Middle, part.Reach);
+        foreach (ref readonly var spot in simulation.Movers.All)
+            if (Vector3.DistanceSquared(middle, spot.Middle) < (reach + spot.Reach) * (reach + spot.Reach) && spot.Owner.Station.Role == Role.Person
+                && (Hears(spot.Owner, Contacts) || Hears(part, Contacts)) && !simulation.Ignores(part, spot.Owner) && part.Overlaps(spot.Owner))
+            {
+                var way = middle == spot.Middle ? Vector3.UnitY : Vector3.Normalize(spot.Middle - middle);
+                Note(part, spot.Owner, Contacts, middle + way * reach, way);
+            }
     }
 
     void Meet(Arbiter arbiter)

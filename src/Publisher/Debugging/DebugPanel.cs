@@ -45,8 +45,9 @@ public sealed class DebugPanel : SingletonBehaviour<DebugPanel>
 
     protected override void OnFrame()
     {
-        if (screen != null && (Input.Pressed(Key.F1) || Input.Pressed(Key.Escape))) Close();
-        else if (Input.Pressed(Key.F1)) Open();
+        if (!Input.Pressed(Key.F1)) return;
+        if (screen != null) Close();
+        else Open();
     }
 
     public void Open()

@@ -17,6 +17,8 @@ public sealed class DebugScreen : Component
         Open(page ?? options.FirstOrDefault()?.Category);
     }
 
+    public void Close() => DebugPanel.Instance.Close();
+
     void Open(string? name)
     {
         page = name;

@@ -3,6 +3,8 @@ namespace Brindle.Toolkit;
 /// <summary>The steps of a moving character, by the ground it walks on. The faster it moves, the faster they follow each other.</summary>
 public sealed class BWK_GroundChecker : Component
 {
+    const float Above = .1f;                            // who stands on the ground would look from within it
+
     /// <summary>For the designer's eye.</summary>
     public string layername = "";
     public Layers layers = Layers.All;
@@ -27,7 +29,7 @@ public sealed class BWK_GroundChecker : Component
     /// <summary>How fast it moves: 0 stands still, 1 (or -1, backwards) runs.</summary>
     public void CheckGroundSound(float input)
     {
-        if (DisableComponent || Physics.Ray(Position, -Object.Up, _rayCastDistance, layers) is not { } ground) return;
+        if (DisableComponent || Physics.Ray(Position + Object.Up * Above, -Object.Up, _rayCastDistance + Above, layers) is not { } ground) return;
         if (input != 0) PitchInput = 1 + 1.8f * MathF.Abs(input);
         _AudioSource.Pitch = PitchInput;
         Step(GroundName.IndexOf(ground.Tag), input);

@@ -55,7 +55,9 @@ public sealed class SimpleAudioEvent : BWK_AudioEvent
     public AudioSource? SelectAudioSource(BWK_AudioManagerCenter center)
     {
         var free = center.AudioManager!.AudioSource.Find(candidate => candidate != null && !candidate.Object.Active && !candidate.Playing);
-        if (free != null) free.Object.Active = true;
+        if (free == null) return null;
+        free.Object.Parent = center.AudioManager.Object;        // it may still hang below what was switched off in this frame
+        free.Object.Active = true;
         return free;
     }
 

@@ -31,7 +31,11 @@ public static class BWK_UIAnimationHelper
 
     public static IEnumerator<Wait> ZoomIn(Place part, float Speed, EventList? OnEnd = null) => Until(() => ZoomInTween(part, At(Speed), OnEnd));
     public static IEnumerator<Wait> ZoomOut(Place part, float Speed, EventList? OnEnd = null) => Until(() => ZoomOutTween(part, At(Speed), OnEnd));
-    public static IEnumerator<Wait> FadeIn(CanvasGroup group, float Speed, EventList? OnEnd = null) => Until(() => FadeInTween(group, At(Speed), OnEnd));
+    public static IEnumerator<Wait> FadeIn(CanvasGroup group, float Speed, EventList? OnEnd = null) => Until(() =>
+    {
+        (group.Interactable, group.Blocks) = (true, true);              // whatever a fade-out has left
+        return FadeInTween(group, At(Speed), OnEnd);
+    });
     public static IEnumerator<Wait> FadeOut(CanvasGroup group, float Speed, EventList? OnEnd = null) => Until(() => FadeOutTween(group, At(Speed), OnEnd));
     public static IEnumerator<Wait> SlideIn(Place part, AnimationOptions.Direction way, float Speed, EventList? OnEnd = null) => Until(() => SlideInTween(part, At(Speed, way), OnEnd));
     public static IEnumerator<Wait> SlideOut(Place part, AnimationOptions.Direction way, float Speed, EventList? OnEnd = null) => Until(() => SlideOutTween(part, At(Speed, way), OnEnd));

@@ -58,6 +58,17 @@ public sealed class MoneyTests : IDisposable
         Assert.Equal((Earned, 12, 3), (wallet.Money.Value, wallet.Gold.Value, Preferences.GetInt("Level")));
     }
 
+    [Fact]
+    public void What_a_level_pays_straight_into_the_purse_is_seen_and_kept()
+    {
+        var stage = new Stage(saves);
+        stage.Begin();
+        stage.Wallet.Money.IncreaseValue(5);            // as a gate that a designer has wired
+        Loop.Advance(2);
+        Assert.Equal("5", stage.Screens.CoinText.Value);
+        Assert.Equal(5, AfterRestart().Money.Value);
+    }
+
     /// <summary>Coins from a checkpoint's video count down first, and the level can be there again before that.</summary>
     [Fact]
     public void Who_plays_again_at_once_is_paid_once()
