@@ -14,6 +14,7 @@ static class Journal
             Write(Console.Out, text);
             Write(file, text);
         };
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => Write(file, $"CRASH {crash.ExceptionObject}");          // the terminal hears of it anyway, if there is one
         Log.Say($"{App.Name} {App.Version} {App.Commit} on {RuntimeInformation.OSDescription}, {DateTime.Now:yyyy-MM-dd HH:mm}");
         if (file != TextWriter.Null) Log.Tell($"The whole log: {path}");
     }

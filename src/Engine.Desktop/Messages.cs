@@ -29,6 +29,7 @@ static unsafe class Messages
         IsSoftware |= text.Contains("Renderer:") && software.Any(text.Contains);
         if (level >= (int)TraceLogLevel.Warning && !text.StartsWith("FONT")) Log.Tell(text);     // letters may be as large as they like
         if (Raylib.IsWindowReady() || !text.StartsWith("GLFW: Error") || !fatal.Any(text.Contains)) return;
+        Log.Say(NoWindow);
         Console.Error.WriteLine(NoWindow);
         if (File.Exists("/usr/bin/xvfb-run")) Console.Error.WriteLine(WithoutScreen);
         Environment.Exit(1);

@@ -319,7 +319,8 @@ public class ChestTests
         }
         void Step()
         {
-            var before = quiet ? 0 : Earned;            // otherwise the next one begins
+            var putAway = quiet && (Preferences.GetInt("Chests Interval Chest ID") == 2 || Scenes.All<BWK_ChestSlot>().Exists(slot => slot.IsFree));
+            var before = putAway ? 0 : Earned;          // then the next one begins
             chests.SetChestInterval(Preferences.GetInt("Chests Chest Level Interval Index") + 1);
             came += Earned - before;
         }
@@ -366,6 +367,22 @@ public class ChestTests
         Play.Frame();
         Click("A");                                       // later
         Assert.Equal(["OpenChestSuggested", "Money 100", "OpenChestSuggested", "OnCountdown Empty Empty"], [.. heard, States]);
+    }
+
+    [Fact]
+    public void A_free_chest_without_a_slot_costs_no_video()
+    {
+        var chests = Begin();
+        chests.asksOnce = true;
+        for (var i = 0; i < 2; i++) chests.DropAChest();
+        for (var i = 1; i < 3; i++) chests.SetChestInterval(i);
+        chests.PutEarnedAway();
+        chests.OpenSlots();
+        Play.Frame();
+        Assert.Empty(Scenes.All<ChestOfferView>());
+        chests.InitializeIntervalBasedChest();
+        Loop.Advance(2);
+        Assert.Equal(["Money 100", "OnCountdown Idle Empty"], [.. heard, States]);
     }
 
     [Theory]

@@ -19,7 +19,7 @@ public sealed partial class MoneyController : Component
 
     readonly Tween?[] counting = new Tween?[4];
     readonly int[] shown = new int[4];
-    long kept;                                          // all amounts together, as they were saved last
+    int kept;                                           // stands for all amounts as they were saved last
 
     static UIManager Screens => GManager.instance._uiManager;
 
@@ -37,22 +37,22 @@ public sealed partial class MoneyController : Component
     public void LoadScore()
     {
         foreach (var (key, amount) in Saved) amount.Value = Math.Max(Preferences.GetInt(key), 0);
-        kept = Sum();
+        kept = Amounts();
         Log.Say($"Loaded: {string.Join(", ", Saved.Select(saved => $"{saved.Amount} {saved.Amount.Value}"))}");
     }
 
     public void SaveScore()
     {
         foreach (var (key, amount) in Saved) Preferences.SetInt(key, amount.Value);
-        kept = Sum();
+        kept = Amounts();
     }
 
-    long Sum() => (long)Money.Value + Star.Value + Gold.Value + Ticket.Value + PVPLeagueXP.Value + PVPLeagueKills.Value + PVPLeagueHeadShots.Value;
+    int Amounts() => HashCode.Combine(Money.Value, Star.Value, Gold.Value, Ticket.Value, PVPLeagueXP.Value, PVPLeagueKills.Value, PVPLeagueHeadShots.Value);
 
     /// <summary>Levels may pay straight into the amounts, which tell nobody.</summary>
     protected override void OnFrame()
     {
-        if (Sum() == kept) return;
+        if (Amounts() == kept) return;
         SaveScore();
         for (var currency = 0; currency < shown.Length; currency++) Count(currency);
     }

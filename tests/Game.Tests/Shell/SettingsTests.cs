@@ -120,7 +120,10 @@ public class SettingsTests
         Assert.True(closing.Cancel, "the window asks first, in the settings");
         Click(Scenes.Only<QuestionView>()!.No);
         Click(hub._uiManager.RestartButton.Get<Button>()!);
-        Click(Scenes.Only<QuestionView>()!.Yes);
+        App.OnClosing.Raise(closing = new());
+        Assert.True(closing.Cancel, "this question was another one");
+        Click(Scenes.All<QuestionView>()[^1].No);
+        Click(Scenes.All<QuestionView>().Single().Yes);
         Loop.Advance(4);
         Assert.Equal((true, 0), (hub.InFight, hub._playerManager._TotalKills));
     }

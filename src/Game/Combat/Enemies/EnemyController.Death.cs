@@ -38,7 +38,7 @@ public sealed partial class EnemyController
         Roster.RemoveEnemy(this);
         EnemyDead();
         AttentionImage?.Active = false;
-        Call(DestroyEnemyForPerformance, Hub.currentChapterType == ChapterTypeNames.PVP ? DestroyTimeAfterDead / 3 : DestroyTimeAfterDead);
+        Call(DestroyEnemyForPerformance, LyingTime);
         by?.CountKill(this, head);
         Player.CheckCompletion();
     }
@@ -101,6 +101,9 @@ public sealed partial class EnemyController
         if (Physics.Ray(Head.Position + Vector3.UnitY * .2f, -Vector3.UnitY, 100, BloodDecalLayer) is { } ground) Show(BloodDecal, ground.Point, Angles.Look(ground.Normal));
     }
 
+    /// <summary>In score matches others come all the time.</summary>
+    float LyingTime => Hub.currentChapterType == ChapterTypeNames.PVP ? DestroyTimeAfterDead / 3 : DestroyTimeAfterDead;
+
     void DestroyEnemyForPerformance()
     {
         SetRagdollOnOff(false);
@@ -113,8 +116,8 @@ public sealed partial class EnemyController
     void Remove(Body? item)
     {
         if (item == null) return;
-        Call(() => Sink(item.Object), DestroyTimeAfterDead - Sinking);
-        item.Object.Destroy(DestroyTimeAfterDead);
+        Call(() => Sink(item.Object), LyingTime - Sinking);
+        item.Object.Destroy(LyingTime);
     }
 
     /// <summary>Into the ground: nobody is gone from one moment to the next. Below a footbridge he would come out again.</summary>

@@ -45,7 +45,7 @@ public sealed partial class PlayerManager
         if (FpsSway != null) here._lookControl?.OnTurned += FpsSway.Sway;
         here.PlayerEnter();
         HostagePoint = here.HostagePoint;
-        if (!here.CheckPoint) Recover();                // its page tells how he is, and heals him; else this comes after it
+        if (!here.OpensCheckPoint) Recover();           // its page tells how he is, and heals him; else this comes after it
         TakeWeaponFor(here);
         if (here.Cover) TakeCover(here);
         if (here.SlowMotion) Run(SlowMotionAnim(here));

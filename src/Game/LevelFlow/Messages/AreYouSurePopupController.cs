@@ -14,6 +14,8 @@ public sealed class AreYouSurePopupController : Component
 
     QuestionView? popup;
 
+    public bool IsAsking => popup != null && popup.Object.ActiveInScene;
+
     public void ShowPopup()
     {
         if (popup != null) popup.Object.Destroy();

@@ -86,7 +86,7 @@ public sealed partial class MenuController : SceneLoader
     /// <summary>Who closes the window twice means it.</summary>
     void AskBeforeClosing(CancelEventArgs closing)
     {
-        if (!LosesLevel || Scenes.First<QuestionView>() != null) return;
+        if (!LosesLevel || QuitQuestion!.IsAsking) return;
         closing.Cancel = true;
         SetMenuSettings(true);
         QuitQuestion!.ShowPopup();

@@ -127,10 +127,13 @@ public sealed partial class BWK_ChestSystem
         IntervalChestReadyEvent.Raise();
     }
 
-    /// <summary>A full one that has had no turn to show itself goes into a slot, without a lock if it would have opened for nothing. A dot tells of it.</summary>
+    /// <summary>
+    /// A full one that has had no turn to show itself goes into a slot, without a lock if it would have opened for nothing. A dot tells of it.
+    /// Where there is no slot, such a one stays and opens when it has its turn: it must not cost a video.
+    /// </summary>
     public void PutEarnedAway()
     {
-        if (!IsEarned) return;
+        if (!IsEarned || !HasFreeSlot && !currentIntervalChest!.intervalRequireRV) return;
         if (offer is ChestEarnedView) DestroySpawnedRVOfferScreen();            // it asks about this one
         var chest = Earned();
         Preferences.SetInt(NewsKey, 1);
