@@ -29,8 +29,8 @@ public sealed partial class GManager
     double clockMatters;                                // until then it is there for who aims, too
     Routine? clock;
 
-    LevelTimeData LevelTime =>
-        Array.Find(_levelTimer.LevelTimeData, level => level.LevelNumber == SC_GlobalLevelIndex) ?? _levelTimer.LevelTimeDataDefault;
+    LevelTimeData LevelTime => TimesOf(SC_GlobalLevelIndex) ?? TimesOf(MissionSettings.InFirstRound) ?? _levelTimer.LevelTimeDataDefault;
+    LevelTimeData? TimesOf(int number) => Array.Find(_levelTimer.LevelTimeData, level => level.LevelNumber == number);
 
     public int ReturnLevelMaxTime() => LevelTime.MaxTime;
     public int ReturnLevelStarTime1() => LevelTime.StarTime1;

@@ -103,6 +103,7 @@ public sealed partial class GManager
     {
         if (IsLevelCompleted || IsLevelFailed) return;
         _uiManager.ConfirmRestartRoot.Active = false;
+        _uiManager.SkipFailButton.Object.Parent!.Active = !CanBeLeft;       // "Main menu" leads on as well, and costs nothing
         TellLoss(reason);
         ending = Run(ShowLoss(_uiManager.FailScreen));
         _uiManager.FailReasonText.Value = reason;

@@ -37,10 +37,13 @@ public sealed partial class GManager
         else _musicManager.StopMusic(StartScreenTrack);
     }
 
+    /// <summary>The story doesn't wait for it.</summary>
+    bool CanBeLeft => isOnExtraLevel || GetLevelStar >= 0;
+
     /// <summary>Gives the level up: one of the story begins anew, unless it was won before. All others are left for the story.</summary>
     public void ReturnHomeFromSettings()
     {
-        if (isOnExtraLevel || GetLevelStar >= 0)
+        if (CanBeLeft)
         {
             if (scenePvpManager != null) scenePvpManager.timerCor?.Stop();
             _checkPointManager.SkipCheckPointIndexFixer();

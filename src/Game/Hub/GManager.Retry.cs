@@ -82,6 +82,7 @@ public sealed partial class GManager
         _uiManager.ConfirmRestartRoot.Active = false;
         analyticsBridge.LevelRestarted(currentLevelIndexString);
         var repeats = IsLevelRepeat;
+        OperationChosen |= IsLevelCompleted;
         SC_ReloadSameLevel();
         IsLevelRepeat = repeats;                        // until it is won or left
         if (CheckPointSystemOn && !isOnExtraLevel) _checkPointManager.ResetCheckPoint();

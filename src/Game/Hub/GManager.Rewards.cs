@@ -49,7 +49,7 @@ public sealed partial class GManager
         var story = currentChapterType is ChapterTypeNames.Normal or ChapterTypeNames.Tutorail;
         var bonus = story ? null : CurrentBonusType;
         pvpChapterType = currentChapterType == ChapterTypeNames.PVP;
-        (chapterMultipliar, bonusLevelExtraMoney, goldBardReward) = bonus == null ? (1, 0, 0) : PayOf(bonus, operationChosen && WasWon(SC_CurrentLevelName));
+        (chapterMultipliar, bonusLevelExtraMoney, goldBardReward) = bonus == null ? (1, 0, 0) : PayOf(bonus, OperationChosen && WasWon(SC_CurrentLevelName));
         if (story) goldBardReward = _EolScreenController.defaultGoldBardReward;
         _EolScreenController.SetChapterRewardsModifiers(chapterMultipliar, bonusLevelExtraMoney, pvpChapterType, goldBardReward);
     }

@@ -38,11 +38,22 @@ public sealed partial class GManager
     public EventList SC_OnSceneLoadCompletedEvent;
     public EventList<int> GetGlobalLevelInfo;
 
-    bool operationChosen;                               // on the map; otherwise the story has led there
+    const string ChosenKey = "Operation chosen";
+
+    /// <summary>On the map, or once more after a win; otherwise the story has led there. A chase begins the next run of the game, too.</summary>
+    static bool OperationChosen
+    {
+        get => Preferences.Has(ChosenKey);
+        set
+        {
+            if (value) Preferences.SetInt(ChosenKey, 1);
+            else Preferences.Delete(ChosenKey);
+        }
+    }
 
     public void SC_LoadNextLevel()
     {
-        operationChosen = false;
+        OperationChosen = false;
         SC_LoadNextLevelEvent.Raise();
         SceneIsChanging();
     }
@@ -61,7 +72,7 @@ public sealed partial class GManager
 
     public void SC_LoadLevelByChapterName(string chapterName)
     {
-        operationChosen = true;
+        OperationChosen = true;
         SC_LoadLevelBySceneByChapterNameEvent.Raise(chapterName);
         SceneIsChanging();
     }

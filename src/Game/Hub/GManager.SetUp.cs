@@ -138,9 +138,9 @@ public sealed partial class GManager
 
         screen.Title.Value = currentLevelMissionInfo?.MissionTitle ?? "";
         screen.Message.Value = currentLevelMissionInfo?.MissionDescription ?? "";
-        if (operationChosen && WasWon(SC_CurrentLevelName)) screen.Message.Value += "\n<color=teal>Won. Pays a third now</color>";
+        if (OperationChosen && WasWon(SC_CurrentLevelName)) screen.Message.Value += "\n<color=teal>Won. Pays a third now</color>";
         screen.Start.OnClick += LevelStart;
-        var leave = operationChosen ? screen.Back : screen.Later;
+        var leave = OperationChosen ? screen.Back : screen.Later;
         leave.Object.Active = true;
         leave.OnClick += ReturnHomeFromSettings;
     }
@@ -156,6 +156,7 @@ public sealed partial class GManager
             "PVP" => ChapterTypeNames.PVP,
             _ => currentChapterType,
         };
+        OperationChosen &= currentChapterType == ChapterTypeNames.SpecialOps;
         var known = SC_CurrentChapterTypeName is "Normal" or "Tutorial" or "Special Ops";
         var mission = known ? FindMissionInfo(currentChapterType, SC_CurrentLevelName) : missionInfoData.LevelMissionInfos.FirstOrDefault();
 

@@ -76,6 +76,9 @@ public sealed class MissionSettings : Component
     /// <summary>After its last level the story begins anew, with the one after the tutorial.</summary>
     static int Round => Hub.defaultSceneNamesList is { Count: > 0 } story ? (Hub.SC_GlobalLevelIndex - 2) / story.Count + 1 : 1;
 
+    /// <summary>The number that this level had when it came for the first time.</summary>
+    internal static int InFirstRound => Hub.SC_GlobalLevelIndex - (Round - 1) * Hub.defaultSceneNamesList.Count;
+
     void SetMapSetting()
     {
         var level = Hub.SC_GlobalLevelIndex;

@@ -1,6 +1,6 @@
 namespace Brindle.Toolkit;
 
-/// <summary>A pointer of the game's own, which shows clicks. It belongs on a canvas above all others; its picture stands below it.</summary>
+/// <summary>A pointer of the game's own, which shows clicks. It stands below a canvas that lies above all others, and its picture below it.</summary>
 public sealed class SoftwareCursor : Component
 {
     public Image Picture;

@@ -11,6 +11,7 @@ public class AfterWinTests
     int presses;
     readonly HashSet<string> met = [];                  // windows that wanted an answer, or told something
     readonly HashSet<SceneObject> videos = [];          // offered once he has left the win page
+    readonly HashSet<string> quiet = [];                // levels where he read that the city is
 
     /// <summary>By somebody who takes what is his and watches no videos, also if everything is due after each win. Who plays on meets it all.</summary>
     [Theory, InlineData(false), InlineData(true)]
@@ -35,6 +36,7 @@ public class AfterWinTests
             wins.Add($"{level}: {presses} presses, {videos.Count} videos");
             Assert.True(presses <= (chapterEnds ? 3 : 2) && videos.Count <= 1, string.Join('\n', wins));
         }
+        Assert.Equal(["Harbour6"], quiet);
         Assert.Superset(allAtOnce ? ["next weapon", "Spoils"] : new HashSet<string> { "next weapon", "Spoils", "earned", "opening" }, met);
     }
 
@@ -114,6 +116,7 @@ public class AfterWinTests
             if (frame % 60 == 59 && Hub.Phase != until) Play.Press(Key.Enter);
             Play.Frame();
             foreach (var window in Scenes.All<Standstill>()) met.Add(window.Object.Name);
+            if (!Hub._uiManager.LoadingScreen.Active && Scenes.Named("The city is quiet") is { ActiveInScene: true }) quiet.Add(Scenes.Current.Name);
             if (Hub._EolScreenController.rewardsGiven) videos.UnionWith(Scenes.All<ButtonAvailabilityCheck>().Select(video => video.Object));
         }
     }

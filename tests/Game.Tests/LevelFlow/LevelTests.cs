@@ -103,6 +103,19 @@ public class LevelTests
         }
     }
 
+    [Theory, InlineData("Normal", false, true), InlineData("Normal", true, false), InlineData("Special Ops", false, false)]
+    public void Nobody_pays_to_skip_what_he_may_leave(string chapter, bool wonBefore, bool offered)
+    {
+        var stage = new Stage { ChapterType = chapter };
+        stage.Load();
+        Loop.Advance(.1);
+        if (wonBefore) stage.Hub.GetLevelStar = 1;
+        stage.Hub.LevelStart();
+        Loop.Advance(.1);
+        stage.Lose();
+        Assert.Equal(offered, stage.Screens.SkipFailButton.Object.Parent!.Active);
+    }
+
     [Fact]
     public void Who_gives_up_a_level_that_he_has_won_before_goes_on_to_the_next()
     {

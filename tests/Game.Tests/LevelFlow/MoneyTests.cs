@@ -106,7 +106,7 @@ public sealed class MoneyTests : IDisposable
             stage.Hub.SC_LoadLevelByChapterName("Operations");
             stage.Load();
         }
-        Assert.Equal([110, 36, 110, 36], [Pay(Choose), Pay(Choose), Pay(stage.Hub.SC_LoadNextLevel), Pay(Choose)]);
+        Assert.Equal([110, 36, 110, 36, 36], [Pay(Choose), Pay(Choose), Pay(stage.Hub.SC_LoadNextLevel), Pay(stage.Hub.RestrartConfirmed), Pay(Choose)]);
     }
 
     [Fact]

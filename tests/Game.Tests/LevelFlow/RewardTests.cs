@@ -57,4 +57,21 @@ public class RewardTests
             return count;
         })));
     }
+
+    [Fact]
+    public void What_a_video_paid_at_a_checkpoint_joins_the_total()
+    {
+        var stage = new Stage();
+        stage.Begin();
+        var list = stage.Hub._EolScreenController;
+        list.ExtraRewardCache = 25;
+        stage.ShootEverybody(headShots: 1);
+        Loop.Advance(6);
+        var total = stage.Screens.TotalRewardsText_New;
+        Assert.EndsWith("35 + 25", total.Value);
+        list.CalculateMultiplier(3);
+        Loop.Advance(1);
+        Assert.EndsWith(">130", total.Value);
+        Assert.Equal(130, stage.Wallet.Money.Value);
+    }
 }

@@ -106,6 +106,17 @@ public class StarTests
         Assert.Equal((3, 1, 3), (stage.Player._StarEarnFromLevel, stage.Player._StarEarnFromStealth, stage.Hub.CalculateStarValue()));
     }
 
+    /// <summary>The story has ten levels, and the first one comes only once.</summary>
+    [Theory, InlineData(9, 300), InlineData(19, 300), InlineData(29, 310), InlineData(18, 120)]
+    public void A_level_that_needs_longer_has_its_time_in_every_round(int level, int seconds)
+    {
+        var stage = new Stage { Level = level };
+        stage.Hub.SC_AssignDefaultChapterNames([.. Enumerable.Range(1, 10).Select(place => $"{place}")]);
+        stage.Hub._levelTimer.LevelTimeData = [new() { LevelNumber = 9, MaxTime = 300 }, new() { LevelNumber = 29, MaxTime = 310 }];
+        stage.Begin();
+        Assert.Equal(seconds, stage.Hub.ReturnLevelMaxTime());
+    }
+
     /// <summary>There are two maps with five levels each, so level 11 is on the first one again.</summary>
     [Fact]
     public void Every_level_keeps_its_stars_and_the_map_shows_them()

@@ -28,7 +28,7 @@ public class MapTests
     {
         Hub.SC_CurrentRealIndex(number);
         Hub.SC_CurrentLevelInfo(scene, 0);
-        Map.SetMapVisible(null, (number - 1) % 5 + 1, (number - 1) / 5 + 1, Color.White, "Next");
+        Map.SetMapVisible(null, (number - 1) % 5 + 1, (number - 1) / 5 % 2 + 1, Color.White, "Next");
     }
 
     [Theory]
@@ -64,6 +64,17 @@ public class MapTests
             Loop.Advance(4);
         }
         Assert.Equal(expected.Select((level, index) => $"{index + 1} {level}"), levels);
+    }
+
+    /// <summary>Also where the story begins anew on the way.</summary>
+    [Theory, InlineData(3, "Harbour3"), InlineData(11, "Harbour6"), InlineData(12, "Harbour2")]
+    public void Its_points_have_the_icons_of_their_missions(int number, string scene)
+    {
+        Start();
+        ShowLevel(number, scene);
+        Loop.Advance(3);
+        string[] levels = [number < 6 ? "" : "Harbour6", "Harbour2", "Harbour3", "Harbour4", "Harbour5"];
+        Assert.Equal(levels.Select(level => Hub.FindMissionInfo(ChapterTypeNames.Normal, level)?.MissionIcon ?? Hub.missionInfoData.DefaultMissionIcon), Map.Points.Select(point => point.Get<MapPointView>()!.Icon.Sprite));
     }
 
     [Fact]

@@ -228,6 +228,28 @@ public class SequencerTests
         Assert.Equal("B3", Next(changer));
     }
 
+    /// <summary>He leaves the game on the page of a win, or before it, and another order of levels has come meanwhile.</summary>
+    [Theory, InlineData(1, true, "C3 B4"), InlineData(2, true, "C4 A5"), InlineData(2, false, "C3 B4")]
+    public void In_another_order_no_level_comes_twice(int played, bool won, string then)
+    {
+        var saves = Play.Folder("saves-of-orders");
+        BWK_SceneChanger Start()
+        {
+            Play.Start(SequencerTests.Start.Replace("\"FirstC", "\"AllPossibleChapterTypes\": [\"Levels\", \"Other\"], \"FirstC"), saves,
+                [("assets/Levels", Levels), ("assets/Other", Levels.Replace("\"B\"", "\"?\"").Replace("\"C\"", "\"B\"").Replace("\"?\"", "\"C\"")), .. "ABCTXYLMN".Select(name => ($"scenes/{name}", "{}"))]);
+            Play.Frame(2);
+            Scenes.Only<BWK_SceneChanger>()!.Object.Keep();
+            return Scenes.Only<BWK_SceneChanger>()!;
+        }
+        var changer = Start();
+        for (var level = 0; level <= played; level++) Next(changer);
+        changer.SetupABTest(1);
+        if (won) changer.OnPlayerWin();
+        Loop.Quit();
+        changer = Start();
+        Assert.Equal(then, $"{Next(changer)} {Next(changer)}");
+    }
+
     [Fact]
     public void A_level_that_is_missing_is_told_and_leaves_the_player_where_he_was()
     {

@@ -85,7 +85,7 @@ public sealed partial class EOLScreenController
     void CountUp(Text text)
     {
         var total = TotalRewardCache;
-        var extra = ExtraRewardCache;
+        var extra = atCheckPoint ? 0 : ExtraRewardCache;        // there it stands beside the total
         if (total > 0) CountSound?.Play();
         Tween(() => 0, value => text.Value = $"{Dollar}{value}", total, .5f).Then(() =>
         {

@@ -81,7 +81,7 @@ public sealed partial class MapController : Component
         foreach (var point in Points) point.Active = false;
         if (ExtraPoints.Count > 0) SetUpSpecialOps(ExtraPoints[0].Get<UIAssigner>());
 
-        var first = Hub.defaultSceneNamesList.IndexOf(Hub.SC_CurrentLevelName) + 1 - levelNumber;
+        var first = Hub.SC_GlobalLevelIndex + 1 - levelNumber;
         for (var i = 0; i < Points.Count; i++)
         {
             Points[i].Active = true;
@@ -100,9 +100,11 @@ public sealed partial class MapController : Component
         journey = null;
     }
 
-    Sprite? FindMissionSprite(int index)
+    /// <summary>By the level's number in the whole game. The story follows the tutorial, and begins anew after its last level.</summary>
+    static Sprite? FindMissionSprite(int level)
     {
-        var scene = Hub.defaultSceneNamesList.ElementAtOrDefault(index);
-        return (scene == null ? null : Hub.FindMissionInfo(ChapterTypeNames.Normal, scene)?.MissionIcon) ?? Hub.missionInfoData.DefaultMissionIcon;
+        var story = Hub.defaultSceneNamesList;
+        var mission = level < 2 || story.Count == 0 ? null : Hub.FindMissionInfo(ChapterTypeNames.Normal, story[(level - 2) % story.Count]);
+        return mission?.MissionIcon ?? Hub.missionInfoData.DefaultMissionIcon;
     }
 }

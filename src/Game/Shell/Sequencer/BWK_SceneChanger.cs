@@ -90,7 +90,8 @@ public sealed partial class BWK_SceneChanger : SceneLoader
         var (old, now) = (Levels(Set(before)), Levels(Set(wanted)));
         if (old.SequenceEqual(now)) return Set(wanted);
         var played = Preferences.GetInt(PlaceKey(Set(before).ChapterTypes[0])) % old.Length;
-        if (!old.Take(played).ToHashSet().SetEquals(now.Take(played))) return Set(before);
+        var won = old.Contains(Preferences.GetText(WonLevel)) ? played + 1 : played;       // he may have left on the page of a win
+        if (!old.Take(won).ToHashSet().SetEquals(now.Take(won))) return Set(before);
         if (now.Contains(Preferences.GetText(LastSceneKey))) Preferences.SetText(LastSceneKey, now[played % now.Length]);
         Preferences.SetInt(UsedSetKey, wanted);
         return Set(wanted);
