@@ -151,6 +151,24 @@ public class CameraTests
     }
 
     [Fact]
+    public void After_a_break_one_looks_as_far_as_before()
+    {
+        Play.Start("""{ "Head": { "turn": 10, "LookControl": { "WidestYaw": 60 } } }""");
+        Play.Frame();
+        var look = Scenes.First<LookControl>()!;
+        Input.Captured = true;
+        for (var breaks = 0; breaks < 3; breaks++)
+        {
+            Input.MoveBy(new(-900, -900));
+            Play.Frame(20);
+            Assert.Equal((-60f, 70f), (MathF.Round(Angles.Degrees(look.Rotation).X), MathF.Round(Angles.Degrees(look.Rotation).Y)));
+            look.Enabled = false;
+            Play.Frame();
+            look.Enabled = true;
+        }
+    }
+
+    [Fact]
     public void Looking_around_doesnt_depend_on_the_frame_rate()
     {
         Turn(144, 1);

@@ -2,7 +2,7 @@ namespace Brindle;
 
 /// <summary>
 /// Turns its object as the player moves the captured mouse, at the same pace however fast time or frames go. 0 degrees is where
-/// it looked when it was switched on.
+/// it looked when it was first switched on.
 /// </summary>
 public sealed class LookControl : Component
 {
@@ -19,6 +19,7 @@ public sealed class LookControl : Component
     public EventList<Vector2> OnTurned;
 
     Quaternion ahead;
+    bool known;                                         // where ahead is: a break doesn't change that
     Vector2 owed;
     Tween? glide;
 
@@ -48,8 +49,8 @@ public sealed class LookControl : Component
     protected override void OnEnabled()
     {
         glide?.Kill();
-        ahead = Object.LocalRotation;
-        (Pitch, Yaw, owed) = (0, 0, default);
+        owed = default;
+        if (!known) (known, ahead) = (true, Object.LocalRotation);
     }
 
     protected override void OnFrame()

@@ -169,6 +169,16 @@ public class EnemyTests
     }
 
     [Fact]
+    public void A_friend_who_had_nobody_to_fight_takes_on_whom_he_is_given()
+    {
+        var range = new Range();
+        var friend = Add("people/ally", new(-4, 0, -6));
+        Play.Frame(120);
+        friend.AssignManualTarget(range.Guards[1].Object);
+        Range.Wait(() => Firing(friend));
+    }
+
+    [Fact]
     public void Without_a_mask_nothing_of_its_kind_shows_but_there_is_always_a_head()
     {
         var looks = new Range().Guards[0].Object.Get<EnemyCostumizer>()!;

@@ -70,6 +70,23 @@ public class WayTests
     }
 
     [Fact]
+    public void A_mission_does_not_send_him_on_behind_a_checkpoints_page()
+    {
+        PlayerTrigger stop = null!, next = null!;
+        var range = LongWay(() =>
+        {
+            stop = Range.AddWaypoint(ahead, waypoint => (waypoint.Mission, waypoint.CheckPoint, waypoint.MissionWaitTime) = (true, true, 1));
+            next = Range.AddWaypoint(new(-4, 0, -4), _ => { });
+        });
+        ShootAll(range);
+        Range.Wait(() => Range.Hub.IsInCheckPoint);
+        Play.Frame(180);
+        Assert.Equal(stop, range.Player.CurrentPlayerTrigger);
+        Range.Hub.CheckPointUiCompleted();
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == next);
+    }
+
+    [Fact]
     public void Behind_a_door_that_he_kicks_in_all_are_slow_until_they_have_fallen()
     {
         PlayerTrigger door = null!, end = null!;
@@ -103,18 +120,23 @@ public class WayTests
 
     // ---- The knife
 
-    static (Range Range, PlayerTrigger Knife, PlayerTrigger After, EnemyController Target) WithKnife()
+    static (Range Range, PlayerTrigger Knife, PlayerTrigger After, EnemyController Target) WithKnife(Action? between = null)
     {
         PlayerTrigger knife = null!, after = null!;
-        EnemyController target = null!;
         var range = LongWay(() =>
         {
-            target = Template.Find("people/guard")!.Make(ahead + new Vector3(0, 0, -1), Angles.Turn(0)).Get<EnemyController>()!;
-            target.Get<GoPointAndShot>()!.Enabled = false;
-            knife = Range.AddWaypoint(ahead, waypoint => (waypoint.Knife, waypoint.EnemyController) = (true, target));
+            knife = AddKnife(ahead);
+            between?.Invoke();
             after = Range.AddWaypoint(new(-4, 0, -4), _ => { });
         });
-        return (range, knife, after, target);
+        return (range, knife, after, knife.EnemyController!);
+    }
+
+    static PlayerTrigger AddKnife(Vector3 at)
+    {
+        var target = Template.Find("people/guard")!.Make(at + new Vector3(0, 0, -1), Angles.Turn(0)).Get<EnemyController>()!;
+        target.Get<GoPointAndShot>()!.Enabled = false;
+        return Range.AddWaypoint(at, waypoint => (waypoint.Knife, waypoint.EnemyController) = (true, target));
     }
 
     [Fact]
@@ -132,6 +154,32 @@ public class WayTests
         range.Press(Key.V, 60);
         Assert.True(target._isDead);
         Assert.Equal(4, range.Player._TotalKills);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == after);
+        Assert.Equal("", range.Errors);
+    }
+
+    /// <summary>Whom only an alarm would have brought doesn't keep him.</summary>
+    [Fact]
+    public void One_take_down_leads_to_the_next()
+    {
+        PlayerTrigger other = null!;
+        var (range, knife, after, _) = WithKnife(() =>
+        {
+            other = AddKnife(new(0, 0, -8));
+            var first = Range.Hub._enemyLevelManager._playerTrigger[0];
+            first.ExtraEnemiesSpawn = true;
+            first._enemySpawnerDatas.Add(new() { Enemy = Template.Find("people/guard")!, SpawnPoint = new("Gate"), CoverPoint = new("Post") });
+            first.SpawnExtraEnemiesInStart();
+        });
+        ShootAll(range);
+        range.Press(Key.V);
+        foreach (var place in (PlayerTrigger[])[knife, other])
+        {
+            Range.Wait(() => range.Player.CurrentPlayerTrigger == place);
+            Play.Frame(60);
+            range.Press(Key.V, 60).Press(Key.V, 60);
+            Assert.True(place.EnemyController!._isDead);
+        }
         Range.Wait(() => range.Player.CurrentPlayerTrigger == after);
         Assert.Equal("", range.Errors);
     }
@@ -160,14 +208,18 @@ public class WayTests
         Assert.Equal((false, true), (range.Player.Knife.Active, range.Player.Rifle!.Active));
     }
 
-    [Fact]
-    public void Who_gets_free_must_be_shot_before_he_goes_on()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_gets_free_must_be_shot_before_he_goes_on(bool lost)
     {
         var (range, knife, after, target) = WithKnife();
         ShootAll(range);
         range.Press(Key.V);
         Range.Wait(() => range.Player.CurrentPlayerTrigger == knife);
+        if (lost) Range.Hub.LevelFailed("Time Over");
         Play.Frame((int)(Range.Hub.KnifeKillTime * 60) + 30);
+        if (lost) Range.Hub.Revive();
+        Play.Frame(30);
         Assert.True(target.Get<GoPointAndShot>()!.Enabled && !Range.Screens.KnifeButton.Object.ActiveInScene && range.Player.IsZoomedIn);
         for (var shots = 0; shots < 9 && !target._isDead; shots++) range.Shoot(target);       // he moves
         Assert.True(target._isDead);

@@ -50,4 +50,17 @@ public class MusicTests
         Range.Load("Range", level: 3);                  // given up
         Assert.Equal("menu", Heard());
     }
+
+    [Fact]
+    public void A_ride_has_a_song_of_its_own()
+    {
+        _ = new Range();
+        Range.Load("OpenWater", "Special Ops", 6);
+        Hub._MissionSettings.PlayMusic = 6;
+        Hub.AcceptButtonAndStartLevel();
+        Range.Wait(() => Hub._playerManager.CurrentPlayerTrigger is { Vehicle: true });
+        Assert.Equal("chase", Heard());
+        Hub.LevelFailed("Time Over");
+        Assert.Equal("lost", Heard());
+    }
 }

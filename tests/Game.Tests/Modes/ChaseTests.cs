@@ -85,6 +85,37 @@ public class ChaseTests
         Assert.All(vehicles, vehicle => Assert.InRange(vehicle.Share, .6, .85));
     }
 
+    [Theory]
+    [InlineData("CoastRoad", 0), InlineData("OpenWater", -1)]
+    public void Who_looks_up_stays_above_the_road_and_the_sea(string level, float ground)
+    {
+        _ = new Range(scene: level, chapter: "Special Ops", level: 6, peace: false);
+        Range.Wait(() => Player.CurrentPlayerTrigger is { Vehicle: true });
+        Play.Frame(200);
+        Input.MoveBy(new(0, 900));
+        for (var frames = 0; frames < 120; frames++)
+        {
+            Play.Frame();
+            Assert.True(Player._mainCamera.Position.Y > ground + .3f);
+        }
+    }
+
+    [Fact]
+    public void Who_dies_at_the_wheel_and_goes_on_sits_there_again()
+    {
+        Begin();
+        Play.Frame(120);
+        Hub.LevelFailed("Time Over");
+        Play.Frame(60);
+        Hub.Revive();                                   // he has no need to get up yet
+        Player._health.Kill();
+        Play.Frame(60);
+        Assert.Equal("dead", Player._animator!.State);
+        Hub.Revive();
+        Play.Frame(120);
+        Assert.Equal("drive", Player._animator.State);
+    }
+
     [Fact]
     public void Who_is_hit_in_the_last_moment_no_longer_gets_away()
     {

@@ -79,6 +79,21 @@ public class ScoreMatchTests(ITestOutputHelper output)
         Assert.NotEqual(Hub.PvpController.PlayerInfos[0].Flag.Sprite, Hub.PvpController.OpponentInfos[0].Flag.Sprite);
     }
 
+    /// <summary>However few covers an arena has.</summary>
+    [Fact]
+    public void There_is_always_somebody_to_score_with()
+    {
+        Start(easy: false);
+        (Match.LeftCovers, Match.RightCovers, Match.CrouchCovers) = ([], [], Match.CrouchCovers[..3]);
+        Until(() => Match.gameActive, 20);
+        for (var kills = 0; kills < 8; kills++)
+        {
+            var there = () => Scenes.All<EnemyController>().Find(enemy => enemy.IsThere);
+            Until(() => there() != null, 5);
+            there()!.Finish(default, default, Hub._playerManager);
+        }
+    }
+
     [Fact]
     public void A_point_now_and_then_is_enough_in_the_first_matches_and_the_page_is_tidy_afterwards()
     {

@@ -117,14 +117,18 @@ public sealed partial class GoPointAndShot : Component
         if (Crouch) animator.Set(vehicleShooting ? "CrouchIdleVan" : "CrouchShot", true);
         unit.KnifeIcon?.Active = false;
         ReachedDestination = true;
-        if (!bikeShooting && (!unit.Friendly || unit.manualShootTarget != null))
-        {
-            unit.SetLookAtIkWeight(1, HeadTurnTime);
-            unit.SetAimIkWeight(AimWeight, HeadTurnTime);
-            TakePlace();
-            LookAtTarget();
-        }
+        if (!unit.Friendly || unit.manualShootTarget != null) TakeUpFight();
         ReachedDestinationEvent.Raise();
+    }
+
+    /// <summary>Once it is there. A friend may have had nobody to fight until now.</summary>
+    public void TakeUpFight()
+    {
+        if (!ReachedDestination || RotateToPlayer || bikeShooting) return;
+        unit.SetLookAtIkWeight(1, HeadTurnTime);
+        unit.SetAimIkWeight(AimWeight, HeadTurnTime);
+        TakePlace();
+        LookAtTarget();
     }
 
     /// <summary>Turns to whom it fights, and begins to fire.</summary>

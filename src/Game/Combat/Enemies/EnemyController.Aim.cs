@@ -23,6 +23,7 @@ public sealed partial class EnemyController
         manualTargetHostageController = target.GetBelow<HostageController>();
         _rotateTarget?.SetTarget(target);
         IkAssigner();
+        if (Friendly) Get<GoPointAndShot>()?.TakeUpFight();
     }
 
     /// <summary>Leaves a target that has fallen, for the nearest other one or for the player. False for a friend with nobody left to fight.</summary>

@@ -25,6 +25,7 @@ public sealed partial class PlayerManager
     bool found;                                         // one of those who fight him has fired, whoever has fallen since
     float timer;
     double nextMiss;                                    // that is heard
+    string? seat;                                       // how he sat when he died, if he rode
     Tween? flash, mark;
 
     /// <summary>Shots at him hit.</summary>
@@ -148,6 +149,7 @@ public sealed partial class PlayerManager
         PlayerFollowCamera.Object.Active = true;
         PlayerFollowCamera.Priority = FollowPriorityWhenDead;
         ChangeLayers(true);
+        seat = CurrentPlayerTrigger is { Vehicle: true } ? _animator?.State : null;
         _animator?.Trigger("Dead");
         if (CurrentPlayerTrigger is not { Vehicle: true }) _animator?.Get<Ragdoll>()?.Fall(-Object.Forward * Thrown);
     }
@@ -157,18 +159,29 @@ public sealed partial class PlayerManager
     /// <summary>Stands up ready to fight: with full health and a full magazine. That the level goes on is the hub's affair.</summary>
     public void Revive()
     {
+        if (IsDead) GetUp();                            // a level can also be lost by who stands
         IsDead = false;
         Cancel(DeadLateFunc);
         _health.HealthAi = _health.Max;
         _health.HealthDecrease(0);                      // tells the bars
-        _animator?.Get<Ragdoll>()?.Rise();
-        _animator?.Trigger("Revive");
         if (CurrentPlayerTrigger is not { HoldsEnemy: true }) RifleDisableEnable(true);        // what he was about may have put it away
         ChangeLayers(true);
         PlayerFollowCamera.Priority = FollowPriority;
         RefillEvent.Raise();
         if (Hub._TicketUI) Run(HideTickets());
         if (calledOn) GoNextPoint();
+    }
+
+    /// <summary>Who rides sits as before.</summary>
+    void GetUp()
+    {
+        _animator?.Get<Ragdoll>()?.Rise();
+        if (seat == null) _animator?.Trigger("Revive");
+        else
+        {
+            _animator?.TakeBack("Dead");
+            _animator?.Play(seat, .4f);
+        }
     }
 
     /// <summary>Once they have been counted.</summary>

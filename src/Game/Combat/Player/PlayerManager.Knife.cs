@@ -14,12 +14,12 @@ public sealed partial class PlayerManager
 
     /// <summary>He has chosen to: whom he goes for knows nothing yet.</summary>
     public bool BringsKnife => wayTo is { Knife: true, EnemyController._isDead: false };
-    public bool MayUseKnife => knifeOffered || CurrentPlayerTrigger is { HoldsEnemy: true };
+    public bool MayUseKnife => knifeOffered && KnifeSelectedEnemyController is { FightsPlayer: false } || CurrentPlayerTrigger is { HoldsEnemy: true };
 
-    /// <summary>The target stands at the waypoint after this one, and keeps him here until it is dealt with.</summary>
+    /// <summary>The target stands at the waypoint after this one, and keeps him here until it is dealt with. Who is about to hold somebody goes on to the next one by himself.</summary>
     void PrepareKnife(PlayerTrigger here)
     {
-        if (Roster._playerTrigger.ElementAtOrDefault(_playerTriggerIndex + 1) is not { Knife: true, EnemyController: { _isDead: false } target } ahead) return;
+        if (here.Knife || Roster._playerTrigger.ElementAtOrDefault(_playerTriggerIndex + 1) is not { Knife: true, EnemyController: { _isDead: false } target } ahead) return;
         KnifeSelectedEnemyController = target;
         here.Await(target);
 

@@ -20,12 +20,12 @@ public sealed partial class PlayerManager
             case PlayerTrigger.AnimationType.JetSkiJump:
                 Board("JetSkiJump", here.JetSkiJumpPosition);
                 if (here.JetSkiJumpPosition is { } ski) Object.JumpTo(ski.Position, 1, SitDown);
-                Hub._musicManager.PlayMusic(RideTrack);
+                Hub.ChangeLevelMusic(RideTrack);
                 break;
             case PlayerTrigger.AnimationType.BikeJump:
                 Board("BikeJump", here.BikeJumpPosition);
                 if (here.BikeJumpPosition is { } bike) Object.MoveTo(bike.Position, .6f).Then(() => bike.Active = true);
-                Hub._musicManager.PlayMusic(RideTrack);
+                Hub.ChangeLevelMusic(RideTrack);
                 break;
             case PlayerTrigger.AnimationType.JetSkiSitting:
                 _animator?.Trigger("JetSkiSitting");
@@ -81,6 +81,7 @@ public sealed partial class PlayerManager
     {
         if (here.MissionWaitTime == 0) yield break;
         yield return here.MissionWaitTime;
+        yield return Wait.Until(() => !here.IsCheckPointAhead);
         if (CurrentPlayerTrigger == here && !here.MissionDone && !here.Vehicle) GoNextPoint();
         here.MissionCompletedEvent.Raise();
     }

@@ -51,6 +51,7 @@ public sealed partial class PlayerManager
         if (here.SlowMotion) Run(SlowMotionAnim(here));
         if (here.Knife)
         {
+            KnifeSelectedEnemyController = here.EnemyController;
             _animator?.Trigger("HoldEnemy");
             SetArmIk(0, false);
         }

@@ -15,7 +15,7 @@ public sealed partial class PlayerTrigger
         Await(target);                                  // however he dies
         KnifeCamera?.Object.Active = true;
         holds = true;
-        _knifeTimer = Hub._uiManager.KnifeTimerImage.FillTo(1, Hub.KnifeKillTime).From(0).With(Ease.Linear).Then(KnifeTimeIsUp);
+        _knifeTimer = Hub._uiManager.KnifeTimerImage.FillTo(1, Hub.KnifeKillTime).From(0).With(Ease.Linear).Then(() => Run(KnifeTimeIsUp()));
 
         target._animator.Trigger("HoldMan");
         target._agent.Enabled = false;
@@ -25,8 +25,9 @@ public sealed partial class PlayerTrigger
         target.Object.TurnTo(place.Rotation, .3f);
     }
 
-    void KnifeTimeIsUp()
+    IEnumerator<Wait> KnifeTimeIsUp()
     {
+        yield return Wait.Until(() => Hub.InFight);     // he may have to be revived first
         Hub._uiManager.KnifeTimerImage.Fill = 0;
         var target = EnemyController!;
         if (target._autoAssigner?.CoverPoint is { } cover && cover != null) cover.Position = GetEnemyForwardPosition();

@@ -108,10 +108,12 @@ public sealed partial class PlayerTrigger : Component
 
     /// <summary>A screen opens here, if checkpoints are part of the game.</summary>
     public bool OpensCheckPoint => CheckPoint && Hub.CheckPointSystemOn;
-    bool checkPointAhead;                               // until that screen is left
+
+    /// <summary>Until that screen is left.</summary>
+    public bool IsCheckPointAhead { get; private set; }
 
     /// <summary>He can fight from here.</summary>
-    public bool OffersAim => !checkPointAhead && !HoldsEnemy && (Cover || Vehicle || CheckPoint || Knife && Lives(EnemyController!) || SlowMotion && _PlayerManager.ZoomInputDisable);
+    public bool OffersAim => !IsCheckPointAhead && !HoldsEnemy && (Cover || Vehicle || CheckPoint || Knife && Lives(EnemyController!) || SlowMotion && _PlayerManager.ZoomInputDisable);
 
     protected override void OnEnabled()
     {
@@ -142,8 +144,8 @@ public sealed partial class PlayerTrigger : Component
     /// <summary>The player has come.</summary>
     public void PlayerEnter()
     {
-        checkPointAhead = OpensCheckPoint;
-        if (checkPointAhead)
+        IsCheckPointAhead = OpensCheckPoint;
+        if (IsCheckPointAhead)
         {
             Run(CheckPointDelay());
             Hub.CheckPointReached();
@@ -173,6 +175,7 @@ public sealed partial class PlayerTrigger : Component
     public void PlayerExit()
     {
         IsPlayerExit = true;
+        if (ExtraEnemiesSpawn) NobodyCalls();           // he may have gone on with the knife
         _knifeTimer?.Kill();
         Hub._uiManager.KnifeTimerImage.Fill = 0;
         OnPlayerTriggerExit.Raise();
@@ -185,7 +188,7 @@ public sealed partial class PlayerTrigger : Component
         yield return Wait.Until(() => Hub.InFight);     // he may have to be revived first
         Hub.CheckPointLeftEvent.Once(() =>
         {
-            checkPointAhead = false;
+            IsCheckPointAhead = false;
             _PlayerManager.Recover();                   // who wasn't healed there
             CheckPointContinuePressedEvent.Raise();
             if (goNextPointAfterOffer) _PlayerManager.GoNextPoint();

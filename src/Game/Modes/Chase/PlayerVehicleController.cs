@@ -43,7 +43,7 @@ public sealed partial class PlayerVehicleController : ChaseVehicle, ICar
     public AudioSource? _SirenAudioSource, EngineAudioSource;
     public SceneObject? WindParticle;
     public bool MusicStart;
-    public int MusicIndex = 5;
+    public int MusicIndex = 4;
 
     public EventList DummyMoveStart, MoveStart;
 
@@ -96,7 +96,7 @@ public sealed partial class PlayerVehicleController : ChaseVehicle, ICar
         yield return playerStartDelay;
         MoveStart.Raise();
         (trackFollower.Follows, trackFollower.Speed) = (true, 0);
-        if (MusicStart) Hub._musicManager.PlayMusic(MusicIndex);
+        if (MusicStart) Hub.ChangeLevelMusic(MusicIndex);
         Sound(true);
         if (stopAtEnd) StopAtEnd();
         SpeedTo(initialMoveSpeed, speedUpTime).Then(() => SpeedTo(moveSpeed, speedUpTime));

@@ -25,12 +25,14 @@ public sealed partial class PVPManager
     readonly List<Post> groupedEnemies = [];
     int killsToMegaSpawn, surplus;                      // surplus: those who fall without being replaced
 
-    void SetUpEnemySpawnGroup(int count)
+    /// <summary>Tells how many come: there may be too few covers.</summary>
+    int SetUpEnemySpawnGroup(int count)
     {
         var group = new List<Post>();
         for (var i = 0; i < count; i++)
             if (FindPost() is { } post) group.Add(post);
         Run(SpawnEnemies(group));
+        return group.Count;
     }
 
     Post? FindPost()
@@ -92,8 +94,7 @@ public sealed partial class PVPManager
         SetUpEnemySpawnGroup(1);
         if (++killsToMegaSpawn < megaSpawnInterval) return;
         killsToMegaSpawn = 0;
-        surplus = megaSpawnAmount;
-        SetUpEnemySpawnGroup(megaSpawnAmount);
+        surplus = SetUpEnemySpawnGroup(megaSpawnAmount);
     }
 
     /// <summary>One more, as long as the match goes on.</summary>
