@@ -39,13 +39,15 @@ public class TableTests
     [InlineData("chests/all", "Money_Gold_Health", "Money_Glod_Health", "chests/all, row 5, contentNames: there is no reward 'Glod'")]
     [InlineData("chests/all", "3,3,Treasure", "3,7,Treasure", "chests/all: there is no row for 'Treasure'.")]
     [InlineData("chests/all", "4,4,Spoils", "9,9,Crate,Epic,0,1,FALSE,,Money,1,\n4,4,Spoils", "chests/all, row 6, chestID: there is no chest 9")]
+    [InlineData("season/harbour", "Preemium1", "Free2", "season/harbour, row 3, Free2RewardNames: Season/Harbour has no such row of rewards")]
+    [InlineData("skills/all", "Medal_Crown", "Medal_Clown", "RequiredItems: there is no item 'Clown'")]
     public void A_table_with_a_mistake_changes_nothing(string table, string? said, string? wrong, string told)
     {
         var folder = Play.Folder("tables-of-test");
         Directory.CreateDirectory(Path.Combine(folder, Path.GetDirectoryName(table)!));
         if (said != null)
             foreach (var file in Directory.GetFiles(Path.Combine(Tables, Path.GetDirectoryName(table)!))) File.WriteAllText(Path.Combine(folder, Path.GetRelativePath(Tables, file)), File.ReadAllText(file).Replace(said, wrong));
-        Assert.Contains(told, string.Join("\n", Import(folder, "Tables/" + (table == "chests/all" ? "chests" : "pistols"))));
+        Assert.Contains(told, string.Join("\n", Import(folder, "Tables/" + (table == "store/pistols" ? "pistols" : Path.GetDirectoryName(table)))));
         Assert.Empty(ReadGoogleSheets.Changed);
     }
 

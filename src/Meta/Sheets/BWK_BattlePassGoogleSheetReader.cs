@@ -18,15 +18,19 @@ public sealed class BWK_BattlePassGoogleSheetReader : Asset, ISheetReader
     bool AssignDataToProducts(List<BWK_BattlePassItemConfig> rows)
     {
         var problems = Brindle.Content.Problems.Count;
-        var read = rows.Select((row, i) => new Tier { unlockLevel = row.UnlockLevel, freeNodes = Nodes(row.Free, i + 3, "Free"), premiumNodes = Nodes(row.Premium, i + 3, "Preemium") }).ToArray();
+        var read = rows.Select((row, i) => new Tier { unlockLevel = row.UnlockLevel, freeNodes = Nodes(row.Free, i + 3, "Free", tiers.FreePasses), premiumNodes = Nodes(row.Premium, i + 3, "Preemium", tiers.PremiumPasses) }).ToArray();
         if (Brindle.Content.Problems.Count > problems) return false;
         tiers.Tiers = read;
         ReadGoogleSheets.SetDirty(tiers);
         return true;
     }
 
-    Rewards[] Nodes((string Names, string Amounts)[] slots, int row, string kind) =>
-        [.. slots.Index().Where(slot => slot.Item.Names != "").Select(slot => CreateRewards(slot.Item.Names, slot.Item.Amounts, row, $"{kind}{slot.Index + 1}Reward"))];
+    Rewards[] Nodes((string Names, string Amounts)[] slots, int row, string kind, FreePass[] passes)
+    {
+        var filled = slots.Index().Where(slot => slot.Item.Names != "").ToArray();
+        if (filled.Length > passes.Length) Table.Report($"{sheetId}/{gridId}", row, $"{kind}{filled[passes.Length].Index + 1}RewardNames", $"{tiers} has no such row of rewards");
+        return [.. filled.Select(slot => CreateRewards(slot.Item.Names, slot.Item.Amounts, row, $"{kind}{slot.Index + 1}Reward"))];
+    }
 
     Rewards CreateRewards(string names, string amounts, int row, string column)
     {

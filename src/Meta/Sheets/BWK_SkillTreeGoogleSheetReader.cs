@@ -53,6 +53,11 @@ public sealed class BWK_SkillTreeGoogleSheetReader : Asset, ISheetReader
         var cost = new Dictionary<string, int>();
         if (row.RequiredItems == "") return cost;
         var (names, amounts) = (row.RequiredItems.Split('_'), row.RequiredAmount.Split('_'));
+        if (BWK_Utility.LoadConfig<BWK_ItemDatabaseConfig>() is { } config && Array.Find(names, name => !config.itemDatabase.ContainsKey(name)) is { } unknown)
+        {
+            Table.Report($"{sheetId}/{gridId}", number, nameof(row.RequiredItems), $"there is no item '{unknown}'");
+            return null;
+        }
         for (var i = 0; i < names.Length; i++)
         {
             if (i < amounts.Length && int.TryParse(amounts[i], out var amount)) cost[names[i]] = amount;

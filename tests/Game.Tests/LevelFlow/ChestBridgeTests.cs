@@ -1,4 +1,5 @@
 using Brindle.Game;
+using Brindle.Meta;
 namespace Brindle.Tests;
 
 public class ChestBridgeTests
@@ -32,5 +33,21 @@ public class ChestBridgeTests
         stage.Begin();
         stage.PassCheckPoint();
         Assert.Equal((true, 1), (stage.IsPlaying, stage.Hub.intervalChestSystemBridge.internalLevel));
+    }
+
+    /// <summary>Where they count, which is up to content. Other pages than its own are closed then.</summary>
+    [Fact]
+    public void A_checkpoint_shows_how_far_the_next_chest_is()
+    {
+        Play.Real(level: "Harbour4");
+        Loop.Advance(5);
+        var hub = GManager.instance;
+        hub.SC_CurrentRealIndex(4);
+        hub.intervalChestSystemBridge.showOnCheckpoint = true;
+        for (var win = 0; win < 2; win++) hub.intervalChestSystemBridge.EOLIntrervalIncrement();
+        hub.LevelStart();
+        hub.CheckPointStart(null);
+        Loop.Advance(4);
+        Assert.True(Assert.Single(Scenes.All<ChestProgressView>(inactive: true)).Object.ActiveInScene);
     }
 }

@@ -36,4 +36,20 @@ public class SeasonBridgeTests
         Scenes.All<BattlePassOffer>()[0].Video.GetBelow<Button>()!.Click();
         Assert.Equal((before + 100, false), (money.Value, Videos.Offered));
     }
+
+    /// <summary>His level is ahead of the missions that he has won, until those catch up.</summary>
+    [Fact]
+    public void Who_has_bought_a_tier_reads_how_many_missions_he_needs_for_the_next_one()
+    {
+        Play.Real();
+        Loop.Advance(5);
+        var (season, bridge) = (Scenes.First<BWK_BattlePass>(inactive: true)!, Scenes.First<BWK_BattlePassBridge>(inactive: true)!);
+        string[] said = [.. new[] { 5, 6, 8, 9 }.Select(level =>
+        {
+            bridge.SetBattlePassLevel(bridge.battlepassUnlockLevel + level - 1);
+            if (level == 5) season.ClaimNextTier();
+            return season.LevelsLeftText!.Value;
+        })];
+        Assert.Equal(["4 missions to the next tier", "3 missions to the next tier", "One mission to the next tier", "2 missions to the next tier"], said);
+    }
 }

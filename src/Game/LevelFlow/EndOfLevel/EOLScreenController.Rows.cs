@@ -138,8 +138,9 @@ public sealed partial class EOLScreenController
         Screens.NextButtonGroup.Active = true;
         if (Hub.isOnExtraLevel) yield break;
         var chests = Hub.intervalChestSystemBridge;
-        if (atCheckPoint ? chests.showOnCheckpoint : !ChestsWait) chests.ShowChestProgress();
-        else if (!atCheckPoint) chests.Get<BWK_ChestSystem>()?.ShowStep(Screens.WinScreen);
+        if (atCheckPoint && !chests.showOnCheckpoint) yield break;
+        chests.Get<BWK_ChestSystem>()?.ShowStep(atCheckPoint ? Screens.CheckPointScreen : Screens.WinScreen);
+        if (atCheckPoint || !ChestsWait) chests.ShowChestProgress();
     }
 
     /// <summary>The screen was left while it was still filling up.</summary>

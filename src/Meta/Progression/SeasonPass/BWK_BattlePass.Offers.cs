@@ -85,9 +85,9 @@ public sealed partial class BWK_BattlePass
 
     void AskForMoney(BattlePassOffer window, CurrencyAndType.Currency kind, int tier, Action what, Action? pressed = null)
     {
+        (window.Video.Active, window.Pay.Object.Active) = (false, true);
         var price = CurrencyAndTypes.First(price => price.currencyType == kind);
         var cost = price.CostAt(tier);
-        (window.Video.Active, window.Pay.Object.Active) = (false, true);
         (window.Price.Value, window.Currency.Sprite) = ($"{cost}", price.currencyIcon);
         window.Pay.OnClick += () =>
         {

@@ -11,7 +11,7 @@ public sealed partial class BWK_BattlePass
     public Image? BattlePassIconImage;
     public Slider ProgressSlider;
 
-    /// <summary>How many levels are left of what the slider shows.</summary>
+    /// <summary>How many levels the player still has to win for the next tier.</summary>
     public Text? LevelsLeftText;
     public SceneObject TimerRoot, SkipRoot;
 
@@ -96,7 +96,7 @@ public sealed partial class BWK_BattlePass
         TierProgressUI.Active = !battlePassLocked;
         SkipRoot.Active = allowTierSkip && !maxTierReached;
         ProgressText.Value = maxTierReached ? "Max" : $"{playerCurrentLevel}/{Tiers[playerCurrentTier + 1].unlockLevel}";
-        if (!maxTierReached) LevelsLeftText?.Value = Tiers[playerCurrentTier + 1].unlockLevel - playerCurrentLevel is > 1 and var left ? $"{left} missions to the next tier" : "One mission to the next tier";
+        if (!maxTierReached) LevelsLeftText?.Value = Tiers[playerCurrentTier + 1].unlockLevel - Math.Min(playerCurrentLevel, levelTold) is > 1 and var left ? $"{left} missions to the next tier" : "One mission to the next tier";
         LevelsLeftText?.Object.Active = !maxTierReached;
         ProgressSlider.SlideTo(maxTierReached ? 1 : Progress(playerCurrentTier + 1), levelProgressDuration).InRealTime();              // begins anew with each tier
     }

@@ -23,6 +23,7 @@ public sealed partial class BWK_BattlePass : Component
     Tier[] Tiers => passData.Tiers;
 
     bool isOn;                                          // the player is far enough for it
+    int levelTold = int.MaxValue;                       // by the game: who has bought a tier is ahead of it
 
     public int playerCurrentLevel { get; private set; } = 1;
 
@@ -41,6 +42,12 @@ public sealed partial class BWK_BattlePass : Component
     /// <summary>It never falls, and the last tier ends it.</summary>
     public void Public_SetLevel(int value)
     {
+        levelTold = value;
+        Reach(value);
+    }
+
+    void Reach(int value)
+    {
         isOn = true;
         if (!maxTierReached)
         {
@@ -56,7 +63,7 @@ public sealed partial class BWK_BattlePass : Component
     public void Public_IncreaseTier() => Public_SetTier(playerCurrentTier + 1);
 
     /// <summary>Brings the player to a tier, from 0, as if he had reached its level.</summary>
-    public void Public_SetTier(int value) => Public_SetLevel(Tiers[Math.Clamp(value, 0, Tiers.Length - 1)].unlockLevel);
+    public void Public_SetTier(int value) => Reach(Tiers[Math.Clamp(value, 0, Tiers.Length - 1)].unlockLevel);
 
     // ---- Claims
 

@@ -4,6 +4,8 @@ namespace Brindle.Meta;
 public sealed class BWK_BattlePassData : Asset
 {
     public string BattlePassName = "";
+
+    /// <summary>Counts where it begins on a date.</summary>
     public int SeasonNumber = 1;
     public Sprite? PassICon;
 
@@ -22,12 +24,25 @@ public sealed class BWK_BattlePassData : Asset
 
     /// <summary>The first one opens at level 1.</summary>
     public Tier[] Tiers;
+
+    protected override void Check()
+    {
+        if (Array.Find(Tiers, tier => tier.freeNodes.Length > FreePasses.Length || tier.premiumNodes.Length > PremiumPasses.Length) is { } tier)
+            throw new FormatException($"the tier of level {tier.unlockLevel} has rewards for more rows than there are");
+    }
 }
 
 /// <summary>The seasons in their order. When all are over, they begin again.</summary>
 public sealed class BWK_BattlePassDatasQueue : Asset
 {
     public BWK_BattlePassData[] BattlePassDatas;
+
+    /// <summary>Those that follow each other for each player are numbered by themselves.</summary>
+    protected override void Check()
+    {
+        var dated = Array.FindAll(BattlePassDatas, season => !season.usePlayerBasedStartEnd);
+        if (dated.DistinctBy(season => season.SeasonNumber).Count() < dated.Length) throw new FormatException("seasons on dates need different SeasonNumbers: what players have claimed is saved by them");
+    }
 }
 
 /// <summary>A row of rewards, one in each tier.</summary>
