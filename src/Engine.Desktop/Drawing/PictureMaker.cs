@@ -5,12 +5,13 @@ namespace Brindle.Desktop;
 sealed class PictureMaker(Action cover)
 {
     const float Field = 14;                                     // a long lens, as for products
+    const float SunBehind = 215;                                // whoever looks
     const int Samples = 4;                                      // along each side of a pixel
     const int Side = 1024;                                      // of what is drawn at once, in samples
 
     static readonly Surroundings light = new()
     {
-        SunTurn = 215,
+        SunTurn = SunBehind,
         SunHeight = 48,
         Sun = new(Color.Parse("#fff0da"), 2.1f),
         Above = new(Color.Parse("#c4d6ea"), 1.1f),
@@ -96,11 +97,13 @@ sealed class PictureMaker(Action cover)
         var middle = new Vector2((2f * x + width) / picture.Width - 1, 1 - (2f * y + height) / picture.Height);
         var view = new View(work.Way * Matrix4x4.CreateScale(wide, high, 1) * Matrix4x4.CreateTranslation(-middle.X * wide, -middle.Y * high, 0), work.Eye, Layers.All, float.PositiveInfinity);
         part.Use(width * Samples, height * Samples);
+        light.SunTurn = work.Wanted.Item1.Portrait.Length > 0 ? SunBehind - 180 : SunBehind;     // faces are looked at from the other side
         Shoot(part, picture, (x, y, width, height), Samples, () =>
         {
             Prepare(solid, view);
             movers.Draw(solid, view, MovingModels.Part.World, -1);
         });
+        light.SunTurn = SunBehind;
         work.Done++;
         return y + height == picture.Height && x + width == picture.Width;
     }

@@ -71,6 +71,24 @@ public class MenuTests
         Assert.Equal((false, true), (tab.Menu.Active, Hub._uiManager.StartScreen.ActiveInScene));
     }
 
+    /// <summary>The menus live on from level to level: what was locked when he last looked may be open.</summary>
+    [Fact]
+    public void A_store_that_opened_meanwhile_leads_back_to_the_start_screen()
+    {
+        Start();
+        ReachLevel(3);
+        Click(Hub.charMenuButton.Press);
+        Click(Tabs.Find("Missions/Tab")!.Get<Button>()!);
+        ReachLevel(6);
+        Hub._playerManager._playerGunStartType = PlayerManager.PlayerGunType.Rifles;
+        Hub.OpenWeaponStore();
+        Frame(2);
+        var rifles = Hub._uiManager.WeaponSideMenus[1].Get<SideMenuButton>()!.CurrentMenu!;
+        Assert.True(rifles.ActiveInScene);
+        Press(Key.Escape);
+        Assert.Equal((false, true), (rifles.ActiveInScene, Hub._uiManager.StartScreen.ActiveInScene));
+    }
+
     /// <summary>He has won the level before, and ended the game on its win page. The line that tells it is gone once he was there, whichever way he went.</summary>
     [Theory, InlineData(6, false, false), InlineData(7, true, false), InlineData(7, true, true)]
     public void Who_left_before_a_tab_opened_is_told_of_it_once(int level, bool told, bool byTab)

@@ -44,7 +44,7 @@ public abstract class MenuButton : Component
 
     protected abstract void OnInitialized();
 
-    void FindLock()
+    protected void FindLock()
     {
         var opened = known && isLocked;
         isLocked = LockButton || LevelsLeft > 0;

@@ -33,6 +33,7 @@ public sealed class SideMenuButton : MenuButton
 
     public void OpenSideMenu()
     {
+        FindLock();                                     // the start screen opens it before its own button has looked
         foreach (var menu in OtherMenus) menu.Active = false;
         Show(true);
         if (CurrentMenu?.Get<SideMenuView>()?.Back is { } back)
