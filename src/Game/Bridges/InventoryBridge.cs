@@ -38,6 +38,7 @@ public sealed class InventoryBridge : Component
     void Give(string item, int amount)
     {
         Inventory.AddItem(item, amount);
+        if (Hub._skillTreeManager?.Nodes.Exists(node => !node._skillData._IsCompleted) == false) return;          // there is nothing left to learn for it
         News.Active = true;
         var news = NewsTemplate.Make(parent: News);
         news.Amount.Value = $"+{amount}";

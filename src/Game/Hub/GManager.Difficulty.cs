@@ -38,14 +38,15 @@ public sealed partial class GManager
         enemyDifficulty_SpawnLimit = Math.Max(row.enemySpawnLimit, 0);
     }
 
-    /// <summary>The table's row for this level, if it has one.</summary>
+    /// <summary>The table's row for this level, if it has one. The last row goes on for all levels that come later.</summary>
     public bool GetChapterDifficulty(out ChapterDifficulties.ChapterDifficulty difficulty)
     {
         difficulty = default;
         if (isOnExtraLevel) return false;
-        var at = chapterDifficulties.Chapters.FindIndex(row => row.chapter == SC_GlobalLevelIndex);
+        var rows = chapterDifficulties.Chapters;
+        var at = rows.FindIndex(row => row.chapter == Math.Min(SC_GlobalLevelIndex, rows[^1].chapter));
         if (at < 0) return false;
-        currentChapterDifficulty = difficulty = chapterDifficulties.Chapters[at];
+        currentChapterDifficulty = difficulty = rows[at];
         return true;
     }
 
@@ -54,7 +55,7 @@ public sealed partial class GManager
     {
         var level = SC_GlobalLevelIndex;
         var best = MaxLevelOfLastProduct;
-        if (best != -1 && best < level) level = forStartLevelRequirement ? best : best + maxLevelLeeway;
+        if (best != -1 && best < level) level = forStartLevelRequirement ? best : Math.Min(level, best + maxLevelLeeway);
         if (isOnExtraLevel && !forStartLevelRequirement && (currentLevelMissionInfo?.extraEnemyLevel ?? CurrentBonusType?.extraEnemyLevel) is { } extra)
             level = extra == AsWeakAsTheFirst ? 1 : level + extra;
         return Math.Max(level, 1);

@@ -41,6 +41,10 @@ public sealed partial class BWK_Store
         .Where(product => product.StatValues[0].currentValue > Equipped.StatValues[0].currentValue)
         .MaxBy(product => (product.bought, product.StatValues[0].currentValue));
 
+    /// <summary>He uses the best there is, and can pay for its next step.</summary>
+    public bool BestCanBeUpgraded => productUpgrade is { } upgrade && Equipped is { AtMaxLevel: false } own && upgrade.CanAfford(own)
+        && storeData.TrueForAll(product => product.StatValues[0].currentValue <= own.StatValues[0].currentValue);
+
     ProductInfo Info(int index)
     {
         var product = storeData[index];

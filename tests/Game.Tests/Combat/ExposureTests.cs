@@ -228,7 +228,7 @@ public class ExposureTests
 
     /// <summary>Armour and strength in percent, and what is left of a hit of 10.</summary>
     [Theory]
-    [InlineData(0, 0, 10), InlineData(30, 20, 5), InlineData(80, 40, 0)]
+    [InlineData(0, 0, 10), InlineData(30, 20, 5), InlineData(80, 40, 1)]
     public void Armour_keeps_some_of_it_off(float armor, float shield, int hurt)
     {
         var range = UnderFire().Aim();

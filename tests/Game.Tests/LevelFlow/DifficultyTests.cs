@@ -7,7 +7,7 @@ public class DifficultyTests
 {
     /// <summary>The best weapon there is (-1: the player hasn't got it), the level, and what enemies scale by and a weapon must reach.</summary>
     [Theory]
-    [InlineData("Normal", -1, 12, 12, 12), InlineData("Normal", 10, 10, 10, 10), InlineData("Normal", 10, 12, 30, 10), InlineData("Normal", -1, 0, 1, 1)]
+    [InlineData("Normal", -1, 12, 12, 12), InlineData("Normal", 10, 10, 10, 10), InlineData("Normal", 10, 12, 12, 10), InlineData("Normal", 10, 40, 30, 10), InlineData("Normal", -1, 0, 1, 1)]
     [InlineData("Special Ops", -1, 10, 13, 10), InlineData("PVP", -1, 10, 1, 10)]
     public void Enemies_scale_with_the_level_and_the_weapon(string chapter, int best, int level, int enemies, int weapon)
     {
@@ -36,6 +36,17 @@ public class DifficultyTests
         }
         Assert.Equal(5, usual);
         Assert.InRange(Range.Hub.RequestLevelScalingValue(false), usual, usual + 2);
+    }
+
+    /// <summary>The hundredth had a seventh of the health of the one before.</summary>
+    [Theory, InlineData(2, 20), InlineData(3, 30), InlineData(100, 30)]
+    public void The_last_row_goes_on_for_all_later_levels(int level, int health)
+    {
+        var hub = new Stage().Hub;
+        hub.chapterDifficulties.Chapters.AddRange(from row in (int[])[1, 2, 3] select new ChapterDifficulties.ChapterDifficulty(row, 0, 10 * row, 0, 0));
+        hub.SC_GlobalLevelIndex = level;
+        Assert.True(hub.GetChapterDifficulty(out var found));
+        Assert.Equal(health, found.enemyHealth);
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public sealed partial class PlayerManager
     const float Warning = .6f, FlashSeconds = .5f, MarkSeconds = 1, MarkFade = 2;
     const int Learned = 4;                              // times that he got down when he was told to
     const float InReach = 45;                           // metres between two vehicles
+    const float MostArmor = 90;                         // percent: gifts add up for ever, and every hit shall be felt
     const float Thrown = 130;                           // newton seconds, away from who fired
     const int FollowPriority = 10, FollowPriorityWhenDead = 100;
     static readonly Color danger = new(1, .36f, .29f);
@@ -97,7 +98,7 @@ public sealed partial class PlayerManager
         SetDamageCircle(attacker);
         Play(DamageSound);
         if (_health.isDead) return;
-        var hurt = (int)(damage * (1 - Math.Clamp(armor + shield + skills.Sum(skill => skill.Shield), 0, 100) / 100));
+        var hurt = (int)(damage * (1 - Math.Clamp(armor + shield + skills.Sum(skill => skill.Shield), 0, MostArmor) / 100));
         if (!_health.DiesBy(hurt) || !TakeSecondWind()) _health.HealthDecrease(hurt);
         PlayerGetDamage.Raise();
         ResetDamageTimer();

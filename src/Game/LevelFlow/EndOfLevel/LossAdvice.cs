@@ -6,6 +6,9 @@ public sealed class LossAdvice : Component
     public List<LossHint> Hints = [];
     public Text Reason, Words;
 
+    /// <summary>For who fell in the best armour, and could pay to have it upgraded.</summary>
+    public string Upgrade = "";
+
     public Button Armour;
     public Text ArmourName;
 
@@ -21,7 +24,7 @@ public sealed class LossAdvice : Component
         if (GManager.Current is not { HasPlayer: true }) return;       // a gallery shows the screen alone
         var armour = Hub._playerManager.IsDead && !Hub.charMenuButton.isLocked ? Store?.BetterWithinReach : null;
         if (armour != null) ArmourName.Value = $"{(armour.bought ? "Put on" : "Buy")} better armor: <color=amber>{armour.Called}</color>";
-        Show(Hints.Find(hint => hint.Reason == Reason.Value)?.Text, armour != null);
+        Show(Hub._playerManager.IsDead && Store?.BestCanBeUpgraded == true ? Upgrade : Hints.Find(hint => hint.Reason == Reason.Value)?.Text, armour != null);
     }
 
     void Show(string? words, bool armour)

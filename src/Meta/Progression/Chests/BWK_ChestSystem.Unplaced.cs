@@ -46,7 +46,7 @@ public sealed partial class BWK_ChestSystem
     {
         if (offer != null || IsOpening) return;
         while (unplaced.Count > 0 && slots.Find(slot => slot.IsFree) is { } free) AssignChestToSlot(TakeUnplaced(), free.slotIndex);
-        if (unplaced.Count == 0 || putOff) return;
+        if (unplaced.Count == 0 || putOff || asksOnce && slots.Exists(slot => slot.chestState == BWK_ChestSlot.ChestState.ReadyToOpen)) return;         // he can make room himself
         var window = Offer(unplaced[0].Whole(), IntervalChestYouWillLoseTemplate ?? RVOfferScreenTemplate, () => Open(TakeUnplaced().Whole()), () => TakeUnplaced());
         window.Later?.OnClick += () =>
         {
