@@ -130,6 +130,7 @@ public sealed partial class GManager
             SetUpLevel();
         }
         SC_OnSceneLoadCompletedEvent.Raise();
+        startsOnLoad = false;
         if (WaypointWanted) LevelStart();
     }
 
@@ -137,6 +138,7 @@ public sealed partial class GManager
     public void SC_OnSceneLoadFailed(string sceneName)
     {
         SC_OnSceneLoadCompletedEvent.Clear();
+        startsOnLoad = false;
         if (PvpController.IsSearching) PvpController.CancelSearch();
         else if (page != _uiManager.StartScreen) SC_ReloadSameLevel();
         SendMessageTitle("This place can't be reached now");
@@ -144,8 +146,14 @@ public sealed partial class GManager
 
     // ---- Levels that start by themselves
 
+    bool startsOnLoad;
+
     /// <summary>The next scene's level starts as soon as it is loaded, without a start screen.</summary>
-    public void SC_StartLevelOnLoad() => SC_SetupForcedSceneCustomEvents(true, false, false, LevelStart);
+    public void SC_StartLevelOnLoad()
+    {
+        startsOnLoad = true;
+        SC_SetupForcedSceneCustomEvents(true, false, false, LevelStart);
+    }
 
     /// <summary>The same for the level that is restarted next. A win before that takes it back.</summary>
     public void SC_StartLevelOnResrtart()

@@ -173,6 +173,7 @@ public sealed partial class GManager
         if (mission == null) return;
         currentLevelMissionInfo = mission;
         if (mission.MissionMusicIndex != -1) _MissionSettings.PlayMusic = mission.MissionMusicIndex;
+        if (startsOnLoad) return;                       // a question would lie over the fight
         CheckSocialLinks();
         ShowFirstTimeTicketInfo();
         CheckRateUs();

@@ -12,7 +12,7 @@ public class WindowTests
         Play.Real();
         var silent = from path in Template.Paths("")
                      let parts = Template.Find(path)!.Pattern(null!).Tree().SelectMany(part => part.Components).ToList()
-                     where parts.Exists(part => part is Standstill) && !parts.Exists(part => part is DebugScreen)
+                     where parts.Exists(part => part is Standstill) && !parts.Exists(part => part is DebugScreen or ConsentPromptViewBase or ConsentLayer)
                      let keys = parts.OfType<Button>().SelectMany(button => (Key[])[button.Key, button.Or]).ToList()
                      where !keys.Contains(Key.Enter) || !keys.Contains(Key.Escape)
                      select path;
@@ -33,6 +33,21 @@ public class WindowTests
         Play.Press(Key.Escape);
         Loop.Advance(2);
         Assert.Equal((true, 1), (Input.Captured, Time.Scale));
+    }
+
+    [Fact]
+    public void Nothing_is_asked_where_a_level_starts_by_itself()
+    {
+        var stage = Stage.WithRealContent();
+        (stage.Hub.showFacebookLink, stage.Hub.facebookLink, stage.Hub.showFacebookLinkInterval) = (true, "https://brindle.example", 1);
+        stage.Load();
+        Loop.Advance(.1);
+        Assert.Single(Scenes.All<InvitationView>());
+        stage.Accept();
+        stage.Hub.RestartFromSettings();
+        Loop.Advance(.5);
+        Assert.True(stage.IsPlaying);
+        Assert.Empty(Scenes.All<InvitationView>());
     }
 
     /// <summary>The player has earned them, and died on the win screen. He goes on from the next checkpoint before its list is complete.</summary>

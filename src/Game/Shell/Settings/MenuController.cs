@@ -43,6 +43,7 @@ public sealed partial class MenuController : SceneLoader
     {
         NewLevelStart();
         foreach (var text in versionTexts) text.Value = $"v {App.Version}";
+        if (HapticSwitch?.Object.Parent is { } row) row.Active = Vibrator.CanVibrate || TapticEngine.CanVibrate;
         SetFPS(Preferences.GetInt(FramesKey, _FPS ? 1 : 0) == 1);
         SetMusicVolume(Preferences.GetFloat(MusicKey, 1));
         SetEffectsVolume(Preferences.GetFloat(EffectsKey, 1));

@@ -1,3 +1,4 @@
+using QuillmoorGames;
 namespace Brindle.Game;
 
 /// <summary>Loads and saves the player's settings and the plain count of levels, before anything else in the first scene looks at them.</summary>
@@ -43,7 +44,7 @@ public sealed class SaveLoadManager : Component
     void LoadSettings(MenuController menu)
     {
         menu.currentSceneIndex = _CurrentSceneIndex;
-        var haptic = Preferences.Has(FirstTimeKey) && Preferences.GetInt(HapticKey) == 0;
+        var haptic = Preferences.Has(FirstTimeKey) ? Preferences.GetInt(HapticKey) == 0 : Vibrator.Enabled;
         var audio = Preferences.GetInt(MuteKey) == 0;       // read before the first one is set, which saves them both
         menu.SetHaptic(haptic);
         menu.SetAudio(audio);
