@@ -5,7 +5,7 @@ namespace Brindle.Desktop;
 sealed class Snapshot(string file, double after)
 {
     double frame = 1, busy, last;                               // seconds for a frame by the clock and of processor time, of late
-    double seen;                                                // seconds without a loading screen
+    double seen;                                                // seconds in a scene, without a loading screen
 
     /// <summary>False if the picture couldn't be written.</summary>
     public bool Taken { get; private set; }
@@ -14,7 +14,7 @@ sealed class Snapshot(string file, double after)
     {
         var total = Environment.CpuUsage.TotalTime.TotalSeconds;
         (frame, busy, last) = (double.Lerp(frame, Time.RealDelta, .05), double.Lerp(busy, total - last, .05), total);
-        if (!Curtain.Closed) seen += Time.RealDelta;
+        if (!Curtain.Closed && Scenes.Current.Name != "") seen += Time.RealDelta;
         if (seen < after || !Loop.Running) return;
         var image = Read();
         Taken = Raylib.ExportImage(image, file);

@@ -92,21 +92,42 @@ public class OfferTests
         Assert.True(panel == null);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void What_he_was_lent_stays_until_he_has_won(bool gun)
+    /// <summary>A gun or an armour is offered at the checkpoint.</summary>
+    static (Stage Stage, TemporaryGunOffer Offer) Lender(bool gun, string? saves = null)
     {
-        var stage = new Stage { CheckPoints = 1 };
+        var stage = new Stage(saves) { CheckPoints = 1 };
         var offer = stage.Hub.temporaryGunOffer;
         (offer.EOLRewardPrefab, offer.checkpointInterval, offer.alsoOfferArmor, offer.ArmorOffers) = (new(Panel), -1, !gun, [new() { name = "Police" }]);
         Preferences.SetInt("TemporaryGunOffer_gunOrArmorTurn", 0);
         offer.PistolStoreGetDataTemporary += () => offer.GetNextProductData(Product("Pistols", "Heron 9"), true);
         offer.ArmorStoreRequestProductDataByName += name => offer.GetProductDataByName(Product("Armors", name));
-        (bool, float) Lent() => (stage.Player.tempGunEquipped, stage.Player.armor);
         offer.SetLevelNumber(3);
         stage.Begin();
+        return (stage, offer);
+    }
+
+    static void Borrow(Stage stage)
+    {
         stage.Hub.CheckPointStart(null);
         Scenes.Named("any")!.Get<BWK_AdIntegration>()!.RVSuccess();
         stage.Hub.CheckPointUiCompleted();
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_he_was_lent_is_there_when_he_has_left_the_game(bool gun)
+    {
+        var saves = Play.Folder("saves-of-loan");
+        Borrow(Lender(gun, saves).Stage);
+        var (stage, offer) = Lender(gun, saves);
+        Assert.Equal((gun, gun ? 0 : 75, false), (stage.Player.tempGunEquipped, stage.Player.armor, offer.CheckAvailability()));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_he_was_lent_stays_until_he_has_won(bool gun)
+    {
+        var (stage, offer) = Lender(gun);
+        (bool, float) Lent() => (stage.Player.tempGunEquipped, stage.Player.armor);
+        Borrow(stage);
         foreach (var again in (ReadOnlySpan<bool>)[false, true, true])
         {
             if (again)

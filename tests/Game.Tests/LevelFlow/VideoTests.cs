@@ -193,6 +193,33 @@ public class VideoTests
         Assert.Equal((5 * 5, 1, 13), (stage.Wallet.Money.Value, stage.Wallet.Ticket.Value, stage.Level));
     }
 
+    /// <summary>The page that he leaves is still seen for a moment.</summary>
+    [Fact]
+    public void Who_has_paid_for_the_next_level_pays_nothing_more_for_this_one()
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        var saves = Folder("saves-of-skipped");
+        Real(saves: saves);
+        foreach (var (key, value) in new[] { ("SceneChanger_GlobalLevelIndex", 8), ("Normal RealSceneIndex", 6), ("Normal City Roofs chapterRealSceneIndex", 2), ("Normal Old Harbour Completed", 1), ("Tutorial First Steps Completed", 1), ("ticketInfoShown", 1), ("BattlePassFirstTime", 1) }) Preferences.SetInt(key, value);
+        Preferences.SetText("LastScene", "Rooftops3");
+        Real(saves: saves);
+        Loop.Advance(6);
+        var hub = GManager.instance;
+        hub._moneyController.IncreaseTicket(2);
+        while (hub.Phase != LevelPhase.Playing) Press(Key.Enter);
+        Loop.Advance(1);
+        var level = hub.SC_GlobalLevelIndex;
+        hub.LevelFailed("Player Dead");
+        Loop.Advance(3);
+        Click(hub._uiManager.FailScreen.Find("Panel/Choice/For a video/Skip/Button")!.Get<Button>()!);
+        while (hub._moneyController.Ticket.Value == 2) Frame();
+        var revive = hub._uiManager.ReviveFailButton;
+        Input.MoveTo(new(revive.Position.X, revive.Position.Y));
+        Press(Key.MouseLeft);
+        Loop.Advance(4);
+        Assert.Equal((1, level + 1, LevelPhase.BeforeStart), (hub._moneyController.Ticket.Value, hub.SC_GlobalLevelIndex, hub.Phase));
+    }
+
     [Fact]
     public void It_is_told_why_there_is_none()
     {

@@ -54,16 +54,42 @@ public sealed partial class TemporaryGunOffer
         panel.Continue.OnClick += () => Close("invoked from success taken");
     }
 
+    const string KindKey = LoanKey + " kind", StrengthKey = LoanKey + " strength", NamesKey = LoanKey + " names";
+    const int Armour = -1;                              // in place of a kind of gun
+
+    /// <summary>Saved in the frame that pays for it. Without a strength a gun has its own.</summary>
+    static void Lend(int kind, float strength, List<string> names)
+    {
+        Preferences.SetText(LoanKey, Here);
+        Preferences.SetInt(KindKey, kind);
+        Preferences.SetFloat(StrengthKey, strength);
+        Preferences.SetText(NamesKey, string.Join('\n', names));
+    }
+
+    /// <summary>The level begins once more. Meanwhile he may have bought something better.</summary>
+    void GiveLent()
+    {
+        var (kind, strength, names) = (Preferences.GetInt(KindKey), Preferences.GetFloat(StrengthKey), Preferences.GetText(NamesKey).Split('\n').ToList());
+        if (kind == Armour)
+        {
+            Wear(names[0], strength);
+            return;
+        }
+        offeredGunType = (PlayerManager.PlayerGunType)kind;
+        if (Player.currentGunType == PlayerManager.PlayerGunType.Snipers) Player.DoSomethingAfterCheckpoint(() => Equip(strength, names));      // the level begins with that one
+        else if (!OfSameKind || Player.CurrentWeaponOnFPSHand is not { } own || strength > own.defaultDamage) Equip(strength, names);
+    }
+
     void TakeArmor(ProductData armor)
     {
         var value = KeptOff(armor.values.FirstOrDefault()?.value ?? 0);
-        Equip();
-        loan = (Here, Equip);
+        Lend(Armour, value, [armor.productName]);
+        Wear(armor.productName, value);
+    }
 
-        void Equip()
-        {
-            if (value > Player.armor) Player.EquipTemporaryArmor(armor.productName, value);     // the next time he may have bought a better one
-        }
+    static void Wear(string armor, float value)
+    {
+        if (value > Player.armor) Player.EquipTemporaryArmor(armor, value);
     }
 
     float KeptOff(float armor) => buffProductValues ? armor * armorBuffAmount : armor;
@@ -82,33 +108,27 @@ public sealed partial class TemporaryGunOffer
     /// <summary>Hands change weapons neither on the checkpoint's screen nor while they reload.</summary>
     void TakeGun(ProductData gun)
     {
-        int? damage = buffProductValues && Player.CurrentWeaponOnFPSHand is { } weapon && weapon != null
-            ? (int)MathF.Ceiling(gunDamageBuffAmount * (OfSameKind ? weapon.defaultDamage : DamageOf(gun) ?? weapon.defaultDamage)) : null;
+        var damage = buffProductValues && Player.CurrentWeaponOnFPSHand is { } weapon && weapon != null
+            ? MathF.Ceiling(gunDamageBuffAmount * (OfSameKind ? weapon.defaultDamage : DamageOf(gun) ?? weapon.defaultDamage)) : 0;
+        Lend((int)offeredGunType, damage, gun.templateNames);
         if (Player.CurrentPlayerTrigger is { CheckPoint: true })
         {
             Player.tempWeaponQueue = true;
-            Player.DoSomethingAfterCheckpoint(Equip);
+            Player.DoSomethingAfterCheckpoint(() => Equip(damage, gun.templateNames));
         }
         else if (Player.Reloading)
         {
             Player.tempWeaponQueue = true;
             Player.ForceCompleteReloadEvent.Raise();
-            Player.DoSomethingAfterReloadEnd(Equip);
+            Player.DoSomethingAfterReloadEnd(() => Equip(damage, gun.templateNames));
         }
-        else Equip();
-        loan = (Here, Again);
+        else Equip(damage, gun.templateNames);
+    }
 
-        void Again()
-        {
-            if (Player.currentGunType == PlayerManager.PlayerGunType.Snipers) Player.DoSomethingAfterCheckpoint(Equip);      // the level begins with that one
-            else if (!OfSameKind || Player.CurrentWeaponOnFPSHand is not { } own || damage > own.defaultDamage) Equip();
-        }
-
-        void Equip()
-        {
-            if (damage is { } forced) (Player.forceNewDamage, Player.forcedDamageByTempGun) = (true, forced);      // not before: his own gun may be upgraded until then
-            Player.EquipTemporaryGun(offeredGunType, gun.templateNames);
-            Player.tempWeaponQueue = false;
-        }
+    void Equip(float damage, List<string> templateNames)
+    {
+        if (damage > 0) (Player.forceNewDamage, Player.forcedDamageByTempGun) = (true, (int)damage);       // not before: his own gun may be upgraded until then
+        Player.EquipTemporaryGun(offeredGunType, templateNames);
+        Player.tempWeaponQueue = false;
     }
 }

@@ -7,7 +7,7 @@ namespace Brindle.Game;
 public sealed partial class TemporaryGunOffer : Component
 {
     const string TurnKey = "TemporaryGunOffer_gunOrArmorTurn", PistolKey = "TemporaryGunOffer_currentGunOfferIndex_P",
-        RifleKey = "TemporaryGunOffer_currentGunOfferIndex_R", ArmorKey = "TemporaryGunOffer_currentArmorOfferIndex";
+        RifleKey = "TemporaryGunOffer_currentGunOfferIndex_R", ArmorKey = "TemporaryGunOffer_currentArmorOfferIndex", LoanKey = "TemporaryGunOffer_loan";
 
     // ---- When
     /// <summary>The first level that has offers.</summary>
@@ -42,14 +42,15 @@ public sealed partial class TemporaryGunOffer : Component
     int level;
     bool offerTaken;                                    // in this level
     bool available;                                     // the last answer
-    (string Level, Action Give)? loan;                  // until that level is won: who loses it and tries again keeps what he paid for
 
     static GManager Hub => GManager.instance;
     static PlayerManager Player => Hub._playerManager;
 
     /// <summary>The story comes past the same places again.</summary>
     static string Here => $"{Hub.SC_GlobalLevelIndex} {Hub.SC_CurrentLevelName}";
-    bool IsLent => loan?.Level == Here;
+
+    /// <summary>Until that level is won: who loses it and tries again keeps what he paid for, also after a restart of the game.</summary>
+    static bool IsLent => Preferences.GetText(LoanKey) == Here;
 
     /// <summary>Whose turn it is; guns come first.</summary>
     bool GunTurn
@@ -61,13 +62,16 @@ public sealed partial class TemporaryGunOffer : Component
     protected override void OnEnabled()
     {
         Listen(GManager.OnLevelStart, LendAgain);
-        Listen(GManager.OnLevelCompleted, () => loan = IsLent ? null : loan);       // it waits while he earns something elsewhere
+        Listen(GManager.OnLevelCompleted, () =>
+        {
+            if (IsLent) Preferences.Delete(LoanKey);    // otherwise it waits while he earns something elsewhere
+        });
     }
 
     void LendAgain()
     {
         offerTaken = IsLent;
-        if (offerTaken) loan?.Give();
+        if (offerTaken) GiveLent();
     }
 
     public void SetLevelNumber(int level)
