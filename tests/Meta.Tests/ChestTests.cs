@@ -439,6 +439,7 @@ public class ChestTests
             spoils.Offer();
             Play.Frame();
             foreach (var window in Scenes.All<ChestChoiceView>().Concat(Scenes.All<ChestChoiceView>())) window.Press.Click();
+            Assert.Equal(["x100", "x2", "x100", "x2"], Scenes.All<BWK_ChestContentUI>(inactive: true).Select(tile => tile.Amount.Value));
             spoils.RVSuccesful();
             spoils.RVSuccesful();
             Assert.Equal(["Money 100", "Gold 1+Gold 1", "Money 100", "Gold 1+Gold 1"], heard);

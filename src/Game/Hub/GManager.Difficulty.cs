@@ -113,7 +113,7 @@ public sealed partial class GManager
     {
         var kind = FirstWeapon;
         OpenStore(_uiManager.WeaponSideMenus[(int)kind]);
-        if (StoreHint.Find($"{kind}") is { BetterWithinReach: { } better } store) store.Select(store.storeData.IndexOf(better));
+        if (StoreHint.Find($"{kind}") is { BetterOnOffer: { } better } store) store.Select(store.storeData.IndexOf(better));
     }
 
     /// <summary>If the player has come that far. It leads back to where he was.</summary>

@@ -36,8 +36,13 @@ public sealed partial class BWK_Store
         Math.Max(storeData.FindIndex(notBoughtBetterThanEquipped ? currentEquippedIndex + 1 : 0, product => !product.bought && !product.storeOnly), 0);
 
     /// <summary>What would serve the player better than what he uses: his already, or within his means.</summary>
-    public BWK_StoreData? BetterWithinReach => storeData
-        .Where((product, index) => product.bought || !product.IsSpecial && !IsLocked(index) && CanAfford(product))
+    public BWK_StoreData? BetterWithinReach => FindBetter(product => !product.IsSpecial && CanAfford(product));
+
+    /// <summary>The same, with what a video brings.</summary>
+    public BWK_StoreData? BetterOnOffer => FindBetter(product => product.RVOnly ? Videos.Offered : !product.storeOnly && CanAfford(product));
+
+    BWK_StoreData? FindBetter(Func<BWK_StoreData, bool> comes) => storeData
+        .Where((product, index) => product.bought || !IsLocked(index) && comes(product))
         .Where(product => product.StatValues[0].currentValue > Equipped.StatValues[0].currentValue)
         .MaxBy(product => (product.bought, product.StatValues[0].currentValue));
 

@@ -118,6 +118,17 @@ public class LeagueTests
     }
 
     [Fact]
+    public void The_player_types_his_name_in_place_of_the_one_that_he_is_given()
+    {
+        Start();
+        Open();
+        Play.Click(Page.Nickname.Get<TextInput>()!);
+        Input.Type("Max");
+        Play.Press(Key.Enter);
+        Assert.Equal("Max", League.PlayerName);
+    }
+
+    [Fact]
     public void The_player_chooses_his_flag_and_his_face()
     {
         var saves = Play.Folder("saves-of-pickers");

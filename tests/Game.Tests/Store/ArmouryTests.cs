@@ -211,7 +211,7 @@ public class ArmouryTests
     }
 
     /// <summary>Rooftops4 begins with a sniper rifle, though it is a mission for rifles.</summary>
-    [Theory, InlineData("Rooftops1", "Rifles", "Marten, <color=amber>Better: Stoat</color>", "Stoat"), InlineData("Rooftops4", "Snipers", "Heron, LVL 1", "Heron")]
+    [Theory, InlineData("Rooftops1", "Rifles", "Marten, <color=amber>Better: M4 CQBR</color>", "M4 CQBR"), InlineData("Rooftops4", "Snipers", "Heron, LVL 1", "Heron")]
     public void The_card_shows_what_the_mission_begins_with_and_leads_to_a_better_one(string level, string type, string shown, string inView)
     {
         Real(level: level);

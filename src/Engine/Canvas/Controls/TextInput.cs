@@ -5,6 +5,9 @@ public sealed class TextInput : Control
 {
     public int MaxLength = 32;
 
+    /// <summary>What stands there until the player has written something. It goes when he begins.</summary>
+    public string Placeholder = "";
+
     /// <summary>With every letter, and when Enter or a click elsewhere ends the typing.</summary>
     public EventList<string> OnChanged, OnDone;
 
@@ -14,7 +17,12 @@ public sealed class TextInput : Control
     Text? text;
     Text Text => text ??= Get<Text>() ?? Object.Add<Text>();
 
-    internal override void Release(bool over) => Typing |= over;
+    internal override void Release(bool over)
+    {
+        if (Typing || !over) return;
+        Typing = true;
+        if (Text.Value == Placeholder) Text.Value = "";
+    }
 
     internal void Finish()
     {

@@ -13,6 +13,6 @@ public sealed class StartWeaponCard : Component
         if (GManager.Current is not { HasPlayer: true } hub) return;
         if (hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == $"{hub.FirstWeapon}") is not { } weapon) return;
         (Picture.Sprite, Name.Value, Level.Value) = (weapon.sprite, weapon.productName, $"LVL {weapon.level}");
-        if (StoreHint.Find(weapon.storeType) is { BetterWithinReach: { } better }) Level.Value = $"<color=amber>Better: {better.Called}</color>";
+        if (StoreHint.Find(weapon.storeType) is { BetterOnOffer: { } better }) Level.Value = $"<color=amber>Better: {better.Called}</color>";
     }
 }

@@ -14,7 +14,7 @@ public sealed class StoreHint : Component
     public void Show()
     {
         if (Find(StoreType) is not { } store) return;
-        Words.Value = store.storeData[store.currentEquippedIndex].Called + (Compares && store.BetterWithinReach is { } better ? $" · <color=amber>better: {better.Called}</color>" : "");
+        Words.Value = store.storeData[store.currentEquippedIndex].Called + (Compares && store.BetterOnOffer is { } better ? $" · <color=amber>better: {better.Called}</color>" : "");
     }
 
     internal static BWK_Store? Find(string type) => Scenes.All<BWK_Store>(inactive: true).Find(store => store.storeType == type);

@@ -128,10 +128,10 @@ public sealed class BWK_ChestSelection : Component
     {
         var button = choice.View.Press;
         (button.Interactable, button.Key) = (false, Key.None);
-        foreach (var content in choice.Contents)
+        foreach (var same in choice.Contents.GroupBy(content => content.Name))
         {
             var reward = ChestContentTemplate.Make(parent: choice.View.Rewards);
-            reward.SetContent(content.Name, content.Amount, content.Sprite);
+            reward.SetContent(same.Key, same.Sum(content => content.Amount), same.First().Sprite);
             reward.Get<Entrance>()?.From = choice.View.Chest.Object;
         }
     }
