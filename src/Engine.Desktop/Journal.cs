@@ -4,6 +4,9 @@ namespace Brindle.Desktop;
 /// <summary>Keeps all that the game says in a file beside its saves, and what it said in the run before in log.old.txt. The terminal gets what somebody would want to know.</summary>
 static class Journal
 {
+    /// <summary>Null where there is none.</summary>
+    public static string? Place { get; private set; }
+
     public static void Open()
     {
         var path = Path.Combine(Setup.SystemSaves, "log.txt");
@@ -14,9 +17,13 @@ static class Journal
             Write(Console.Out, text);
             Write(file, text);
         };
-        AppDomain.CurrentDomain.UnhandledException += (_, crash) => Write(file, $"CRASH {crash.ExceptionObject}");          // the terminal hears of it anyway, if there is one
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
+        {
+            Write(file, $"CRASH {crash.ExceptionObject}");      // a terminal hears of it anyway
+            Notice.Show($"{App.Name} has crashed.");
+        };
         Log.Say($"{App.Name} {App.Version} {App.Commit} on {RuntimeInformation.OSDescription}, {DateTime.Now:yyyy-MM-dd HH:mm}");
-        if (file != TextWriter.Null) Log.Tell($"The whole log: {path}");
+        if (file != TextWriter.Null) Log.Tell($"The whole log: {Place = path}");
     }
 
     /// <summary>The disk may be full by now, or the terminal closed.</summary>

@@ -6,7 +6,7 @@ namespace Brindle.Desktop;
 /// <summary>Raylib's messages. Where there is no display, Raylib goes on until it crashes: this ends the program first.</summary>
 static unsafe class Messages
 {
-    const string NoWindow = "The game can't open a window: it needs a display and OpenGL 3.3.";
+    const string NoWindow = "The game can't open a window: it needs a display and OpenGL 3.3. A newer driver for the graphics card may help.";
     const string WithoutScreen = """On a machine without a screen, try: xvfb-run -s "-screen 0 1280x720x24" ./play""";
 
     /// <summary>GLFW's codes for: no OpenGL, not in this version, the system doesn't let it, not with these colours, no display.</summary>
@@ -30,8 +30,7 @@ static unsafe class Messages
         if (level >= (int)TraceLogLevel.Warning && !text.StartsWith("FONT")) Log.Tell(text);     // letters may be as large as they like
         if (Raylib.IsWindowReady() || !text.StartsWith("GLFW: Error") || !fatal.Any(text.Contains)) return;
         Log.Say(NoWindow);
-        Console.Error.WriteLine(NoWindow);
-        if (File.Exists("/usr/bin/xvfb-run")) Console.Error.WriteLine(WithoutScreen);
+        Notice.Show(File.Exists("/usr/bin/xvfb-run") ? $"{NoWindow}\n{WithoutScreen}" : NoWindow);
         Environment.Exit(1);
     }
 }

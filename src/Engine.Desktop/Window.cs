@@ -22,14 +22,16 @@ public static class Window
     /// <summary>Plays until the player leaves, and returns the program's exit code.</summary>
     public static int Play(Options options)
     {
+        Notice.Attended &= options.Picture == null;
         setup = new()
         {
             Content = options.Content, Scene = options.Scene, Level = options.Level, Waypoint = options.Waypoint, Link = options.Link,
             Saves = options.Fresh ? null : Setup.SystemSaves,
         };
+        if (!File.Exists(Path.Combine(setup.Content, "game.json"))) return Refuse($"The game's files are missing in {setup.Content}: please unpack it once more.");
         Content.Open(setup.Content);
         if ((setup.Level ?? setup.Scene) is { } first && !Scenes.Exists(first)) return Refuse(Scenes.Missing(first));
-        if (setup.Saves is { } saves && !SaveLock.Hold(saves)) return Refuse($"{App.Name} is already running");
+        if (setup.Saves is { } saves && !SaveLock.Hold(saves)) return Refuse($"{App.Name} is already running.");
         App.Development = options.Develop;
         Journal.Open();
         Open(options);
@@ -57,12 +59,22 @@ public static class Window
     {
         if (Loop.Running && setup is { Saves: null, Scene: null } && !Scenes.Names.Contains(Scenes.Current.Name)) setup = setup with { Level = Scenes.Current.Name };
         Loop.Start(setup);
+        ShowIcon();
         if (options.Quality is { } quality) Quality.Level = quality;
+    }
+
+    /// <summary>In the title and the task bar. macOS has none there.</summary>
+    static unsafe void ShowIcon()
+    {
+        const int Side = 64;
+        if (OperatingSystem.IsMacOS() || Assets.Get<Sprite>("icons/program") is not { } icon) return;
+        fixed (byte* picture = icon.Draw(Side))
+            Raylib.SetWindowIcon(new() { Data = picture, Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
     }
 
     static int Refuse(string why)
     {
-        Console.Error.WriteLine(why);
+        Notice.Show(why);
         return 1;
     }
 
