@@ -31,6 +31,7 @@ public sealed partial class GManager
         Resume();
         ShowHideCurrencyUI(false);
         _playerManager.Revive();
+        foreach (var hostage in _enemyLevelManager._allHostagesList) hostage.GetUp();
         PlayMusicInLevelStart(PlayedCacheMusic);
         RestartClock();
         if (!_MissionSettings.Tutorial) _adIntegration.ShowBanner(true);

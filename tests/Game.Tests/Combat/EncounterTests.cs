@@ -255,6 +255,9 @@ public class EncounterTests
         });
         Assert.True(past * place.LocalPosition.X > 0, $"{past} {place.LocalPosition.X}: past his eyes");
         Assert.False(other.Rescued || other._agent.Enabled);
+
+        Range.Hub.Revive();                                                 // her death had lost the level
+        Range.Wait(() => other.Rescued && other._agent.Enabled);
     }
 
     [Fact]

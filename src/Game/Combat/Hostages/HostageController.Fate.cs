@@ -7,6 +7,7 @@ public sealed partial class HostageController
     static readonly Vector3 CoverEnd = new(2.6f, 0, -4);
 
     double flinches;                                    // next
+    bool freed;                                         // also while she lies there
     SceneObject? besideHim;                             // the place that she has come around the cover for
 
     public void GetDamage(Vector3 direction, Vector3 hitPoint, int damage)
@@ -41,11 +42,23 @@ public sealed partial class HostageController
 
     public void HostageRescue()
     {
+        freed = true;
         if (_isDead || Rescued) return;
         _animator.Trigger("Saved");
         StandUp();
         SetWarningText(false);
         Run(MoveOff());
+    }
+
+    /// <summary>Who goes on after her death has her to save again.</summary>
+    public void GetUp()
+    {
+        if (!_isDead) return;
+        _isDead = false;
+        Object.GetBelow<Ragdoll>()?.Rise();
+        SetHealth();
+        if (Rescued) _agent.Enabled = true;
+        else if (freed) HostageRescue();
     }
 
     IEnumerator<Wait> MoveOff()
