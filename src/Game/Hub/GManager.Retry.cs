@@ -63,7 +63,11 @@ public sealed partial class GManager
     public void RestrartPressed() => GiveUp(RestrartConfirmed);
 
     /// <summary>From the page of the loss, for who wants to buy something better first.</summary>
-    public void LeaveAfterLoss() => GiveUp(ReturnHomeFromSettings);
+    public void LeaveAfterLoss()
+    {
+        if (CanBeLeft) ReturnHomeFromSettings();
+        else GiveUp(ReturnHomeFromSettings);
+    }
 
     /// <summary>Asks first if that loses a checkpoint.</summary>
     void GiveUp(Action goOn)

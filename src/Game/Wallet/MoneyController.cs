@@ -54,7 +54,8 @@ public sealed partial class MoneyController : Component
     {
         if (Amounts() == kept) return;
         SaveScore();
-        for (var currency = 0; currency < shown.Length; currency++) Count(currency);
+        for (var currency = 0; currency < shown.Length; currency++)
+            if (shown[currency] != Currencies[currency].Value) Count(currency);          // tickets are only seen in a fight when there is news of them
     }
 
     public void ScoreUpdateInStart() => ScoreUpdateText();

@@ -112,8 +112,11 @@ public class LevelTests
         if (wonBefore) stage.Hub.GetLevelStar = 1;
         stage.Hub.LevelStart();
         Loop.Advance(.1);
+        stage.Hub._checkPointManager.CurrentCheckPoint = 1;
         stage.Lose();
         Assert.Equal(offered, stage.Screens.SkipFailButton.Object.Parent!.Active);
+        stage.Hub.LeaveAfterLoss();
+        Assert.Equal(offered, stage.Screens.ConfirmRestartRoot.Active);         // the mission doesn't start from the beginning
     }
 
     [Fact]

@@ -62,10 +62,11 @@ public sealed class MoneyTests : IDisposable
     public void What_a_level_pays_straight_into_the_purse_is_seen_and_kept()
     {
         var stage = new Stage(saves);
+        stage.Wallet.IncreaseTicket(1);
         stage.Begin();
         stage.Wallet.Money.IncreaseValue(5);            // as a gate that a designer has wired
         Loop.Advance(2);
-        Assert.Equal("5", stage.Screens.CoinText.Value);
+        Assert.Equal(("5", false), (stage.Screens.CoinText.Value, stage.Screens.TicketGroupRoot.Active));
         Assert.Equal(5, AfterRestart().Money.Value);
     }
 

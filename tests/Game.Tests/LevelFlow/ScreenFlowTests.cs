@@ -101,5 +101,10 @@ public class ScreenFlowTests
         Loop.Advance(1);
         Press(Key.Enter);
         Assert.True(hub.InFight, "he goes on from where he was, with it");
+        player.EquipTemporaryArmor("Police", 25);
+        hub._moneyController.IncreaseCoin(500);
+        player._health.Kill();
+        Loop.Advance(3);
+        Assert.False(advice.Armour.Object.ActiveInScene, "none that he can pay is better than what he is lent");
     }
 }

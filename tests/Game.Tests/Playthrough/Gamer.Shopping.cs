@@ -58,7 +58,11 @@ partial class Gamer
             Press(Key.Escape, 1);
         }
         else if (!page.ActiveInScene) Click(tab.Press);
-        else if (!tree.Running) Click(Scenes.All<SideMenuButton>().Find(way => way.CurrentMenu == tree.Object)!._button);
+        else if (!tree.Running)
+        {
+            if (Scenes.All<SideMenuButton>().Find(way => way.CurrentMenu == tree.Object) is { } way) Click(way._button);
+            else Press(Key.Escape, 1);                  // a store is open in its place
+        }
         else
         {
             Bought.Add($"{skill._skillData.name} for {string.Join(" and ", skill._skillData._RequiredItems.Select(price => $"{price.Value} {price.Key}"))}");

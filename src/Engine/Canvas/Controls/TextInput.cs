@@ -8,7 +8,7 @@ public sealed class TextInput : Control
     /// <summary>What stands there until the player has written something. It goes when he begins.</summary>
     public string Placeholder = "";
 
-    /// <summary>With every letter, and when Enter or a click elsewhere ends the typing.</summary>
+    /// <summary>With every letter, and when Enter, Escape or a click elsewhere ends the typing.</summary>
     public EventList<string> OnChanged, OnDone;
 
     /// <summary>Whether the player is typing into it now.</summary>
@@ -43,7 +43,7 @@ public sealed class TextInput : Control
             Text.Value = value;
             OnChanged.Raise(value);
         }
-        if (Input.Pressed(Key.Enter)) Finish();
+        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.Escape)) Finish();
     }
 
     protected override void OnDisabled()

@@ -23,6 +23,7 @@ public sealed class LossAdvice : Component
     {
         if (GManager.Current is not { HasPlayer: true }) return;       // a gallery shows the screen alone
         var armour = Hub._playerManager.IsDead && !Hub.charMenuButton.isLocked ? Store?.BetterWithinReach : null;
+        if (armour?.StatValues[0].currentValue <= Hub._playerManager.armor) armour = null;         // he may be lent a better one
         if (armour != null) ArmourName.Value = $"{(armour.bought ? "Put on" : "Buy")} better armor: <color=amber>{armour.Called}</color>";
         Show(Hub._playerManager.IsDead && Store?.BestCanBeUpgraded == true ? Upgrade : Hints.Find(hint => hint.Reason == Reason.Value)?.Text, armour != null);
     }

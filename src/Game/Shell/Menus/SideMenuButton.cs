@@ -44,9 +44,10 @@ public sealed class SideMenuButton : MenuButton
         NotificationPipControl(false);
     }
 
+    /// <summary>The start screen may have opened it before its time.</summary>
     public void CloseMenu()
     {
-        if (!isLocked) Show(false);
+        if (!isLocked || CurrentMenu is { Active: true }) Show(false);
     }
 
     void Show(bool open)

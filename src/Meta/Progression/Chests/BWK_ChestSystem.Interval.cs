@@ -79,6 +79,7 @@ public sealed partial class BWK_ChestSystem
     {
         if (!toShow || IsEarned || currentIntervalChest is not { } chest) return;
         toShow = false;
+        ChestRarityEvent.Raise($"{chest.rarity}");
         SpawnIntervalChangeInfo(chest, page);
     }
 
