@@ -6,7 +6,7 @@ namespace Brindle.Tests;
 
 /// <summary>
 /// Somebody plays, presses whatever he sees, and leaves at any moment. A ledger hears what each part of the game says that it pays or takes, and the
-/// wallet must always have just that. What he owns stays his, and the next level is the one after the last that he has won.
+/// wallet must always have just that. What he owns stays his, and the next level is the one after the last that he has won, unless he plays that one again.
 /// </summary>
 public class LedgerTests
 {
@@ -19,6 +19,7 @@ public class LedgerTests
     DateTimeOffset now = new(2030, 1, 1, 8, 0, 0, default);
     string saves = "";
     int coins, gold, extra, played, level = 1;
+    bool again;                                         // he plays the one before it
 
     [Fact]
     public void What_he_has_earned_is_his() => Whim.Try(2, whim => new LedgerTests().Live(whim));
@@ -123,6 +124,7 @@ public class LedgerTests
     {
         Play.Real(saves: saves, now: now);
         while (GManager.Current == null) Play.Frame();
+        again = false;
         foreach (var (before, all) in quests?.Zip(Quests) ?? [])
             if (Ends(all) != before.Ends) Earn([.. before.Rewards.Select(reward => reward.RewardName)], [.. before.Rewards.Select(reward => reward.RewardNumber)]);
         Hear();
@@ -155,9 +157,9 @@ public class LedgerTests
             if (InStory) level = Hub.SC_GlobalLevelIndex + 1;
         };
         Pay.ScoreCalculationCompletedEvent += () => coins += Pay.TotalRewardCache - Pay.TotalReward;
-        Hub.SC_ReloadSameLevelEvent += () => { if (InStory) level = Hub.SC_GlobalLevelIndex; };
+        Hub.SC_ReloadSameLevelEvent += () => { if (InStory) again = level > Hub.SC_GlobalLevelIndex; };
         GManager.OnLevelStart += () => played = Hub.SC_GlobalLevelIndex;
-        Hub.SC_LoadNextLevelEvent += () => { if (InStory) level = played + 1; };            // also when a video skips it, or he leaves what he has won before
+        Hub.SC_LoadNextLevelEvent += () => { if (InStory) (level, again) = (played + 1, false); };          // also when a video skips it, or he leaves what he has won before
     }
 
     void Earn(List<string> names, List<int> amounts)
@@ -184,7 +186,7 @@ public class LedgerTests
         }
         if (Scenes.First<AdPanel>() == null) Assert.DoesNotContain("Video", Owed.Reasons);
         Assert.DoesNotContain(Play.Heard(), line => line.StartsWith("ERROR"));
-        if (Hub is { Phase: LevelPhase.BeforeStart, HasPlayer: true } && InStory && !Screens.LoadingScreen.Active) Assert.Equal(level, Hub.SC_GlobalLevelIndex);
+        if (Hub is { Phase: LevelPhase.BeforeStart, HasPlayer: true } && InStory && !Screens.LoadingScreen.Active) Assert.Equal(again ? level - 1 : level, Hub.SC_GlobalLevelIndex);
     }
 
     static UIManager Screens => Hub._uiManager;

@@ -94,19 +94,13 @@ public class SequencerTests
         }
         void Win()
         {
-            if (!InStory()) return;
+            won |= InStory();
             changer.OnPlayerWin();
-            won = true;
         }
-        void Again()
-        {
-            if (!InStory()) return;
-            changer.LoadSameScene();
-            won = false;
-        }
+        void Again() => changer.LoadSameScene();
         void GoToRange()
         {
-            if (InStory() && !won && place > 1) changer.ForceChangeLevelByChapterName("Range");
+            if (InStory() && place > 1) changer.ForceChangeLevelByChapterName("Range");
         }
         void Quit()
         {

@@ -35,8 +35,8 @@ public sealed partial class CheckPointManager : Component
 
     protected override void OnCreated() => LevelCheckPointIndex = Preferences.GetInt(IndexKey);
 
-    /// <summary>From here the numbers go on after the game was closed: at the level that is being set up.</summary>
-    public void SaveIndex() => Preferences.SetInt(IndexKey, LevelCheckPointIndex);
+    /// <summary>From here the numbers go on after the game was closed: at the level that is being set up, or behind it if it is only played again.</summary>
+    public void SaveIndex() => Preferences.SetInt(IndexKey, Math.Max(LevelCheckPointIndex, Preferences.GetInt(IndexKey)));
 
     public void NewSceneStart()
     {

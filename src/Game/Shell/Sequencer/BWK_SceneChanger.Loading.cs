@@ -16,7 +16,7 @@ public sealed partial class BWK_SceneChanger
             Log.Error($"There is no level '{sceneName}'.");
             return;
         }
-        TakeWonLevel();
+        if (!StoryIsWon && Won != sceneName) Preferences.Delete(WonLevel);
         sceneChangeRoutine?.Stop();
         LoadOperation?.Held = true;                     // it would arrive after the one that is wanted now, if that is smaller
         NextScene = scene;
@@ -70,7 +70,6 @@ public sealed partial class BWK_SceneChanger
             CurrentChapter.OnThisChapterStart.Raise(CurrentChapter.chapterName);
         }
         if (!CurrentChapter.dontSave) LastScene = scene;
-        Preferences.Delete(WonLevel);                   // the one before may have been won behind the curtain
         Save();
         TellPlace();
         OnSceneLoadCompleted.Raise(scene);

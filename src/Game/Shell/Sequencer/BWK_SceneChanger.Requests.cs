@@ -23,7 +23,7 @@ public sealed partial class BWK_SceneChanger
             Preferences.SetInt(FirstLaunchKey, 1);
         }
         if (App.FirstLevel is { } wanted) GoTo(wanted);
-        else if (TakeWonLevel() is var won && allLevels.Find(scene => scene.SceneName == won) is { } behind)
+        else if (allLevels.Find(scene => scene.SceneName == Won) is { } behind)
         {
             Stand(Holding(behind), behind);
             LoadNextSceneInQueue();
@@ -166,10 +166,10 @@ public sealed partial class BWK_SceneChanger
         GetGlobalLevelIndex.Raise(GlobalLevelIndex);
     }
 
-    /// <summary>The level is won. Who ends the game before he goes on begins behind it next time.</summary>
+    /// <summary>The level is won. Who ends the game before he goes on begins behind it next time, also if he was playing it again, or something beside the story.</summary>
     public void OnPlayerWin()
     {
-        if (!skipSaveLoad && NextScene == null)         // one that he has left already is counted
+        if (!skipSaveLoad && NextScene == null && !StoryIsWon)          // one that he has left already is counted
         {
             Preferences.SetText(WonLevel, CurrentScene);
             Preferences.Flush();
@@ -177,14 +177,11 @@ public sealed partial class BWK_SceneChanger
         if (CurrentChapter.playUntillCompleted && CurrentChapter.IsLastScene(CurrentScene)) CurrentChapter.OnThisChapterCompletedByWin.Raise(CurrentChapter.chapterName);
     }
 
-    /// <summary>Nothing, if a level was entered since.</summary>
-    static string TakeWonLevel()
-    {
-        var won = Preferences.GetText(WonLevel);
-        Preferences.Delete(WonLevel);
-        Preferences.Flush();
-        return won;
-    }
+    /// <summary>The level that he has won and not left behind, if there is one.</summary>
+    static string Won => Preferences.GetText(WonLevel);
+
+    /// <summary>It is the one where the story stands.</summary>
+    bool StoryIsWon => chapterTypes[0].Next?.SceneName == Won;
 
     /// <summary>The next request goes to that chapter.</summary>
     public void ForceChapter(string chapterName) => ForcedChapterName = Named(chapterName)?.chapterName ?? "";

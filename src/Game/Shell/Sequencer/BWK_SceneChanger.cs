@@ -90,9 +90,10 @@ public sealed partial class BWK_SceneChanger : SceneLoader
         var (old, now) = (Levels(Set(before)), Levels(Set(wanted)));
         if (old.SequenceEqual(now)) return Set(wanted);
         var played = Preferences.GetInt(PlaceKey(Set(before).ChapterTypes[0])) % old.Length;
-        var won = old.Contains(Preferences.GetText(WonLevel)) ? played + 1 : played;       // he may have left on the page of a win
+        var won = old.Contains(Won) ? played + 1 : played;              // he may have left on the page of a win
         if (!old.Take(won).ToHashSet().SetEquals(now.Take(won))) return Set(before);
         if (now.Contains(Preferences.GetText(LastSceneKey))) Preferences.SetText(LastSceneKey, now[played % now.Length]);
+        if (won > played) Preferences.SetText(WonLevel, now[played % now.Length]);         // another one may end the chapter now
         Preferences.SetInt(UsedSetKey, wanted);
         return Set(wanted);
     }
