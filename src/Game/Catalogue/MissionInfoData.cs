@@ -61,6 +61,9 @@ public sealed class BonusChapterType
     public float EOLMultipliar = 2;
     public int extraMoney = 200, goldReward = 1;
 
+    /// <summary>Its levels can be chosen as often as one likes: once won, they pay a third.</summary>
+    public bool PaysLessAgain;
+
     /// <summary>Added to the level that enemies scale by; -999 makes them as weak as in the first one.</summary>
     public int extraEnemyLevel;
 }

@@ -29,7 +29,7 @@ public sealed partial class GManager
     double clockMatters;                                // until then it is there for who aims, too
     Routine? clock;
 
-    LevelTimeData LevelTime => TimesOf(SC_GlobalLevelIndex) ?? TimesOf(MissionSettings.InFirstRound) ?? _levelTimer.LevelTimeDataDefault;
+    LevelTimeData LevelTime => TimesOf(SC_GlobalLevelIndex) ?? (_levelTimer.InEachRound ? TimesOf(MissionSettings.InFirstRound) : null) ?? _levelTimer.LevelTimeDataDefault;
     LevelTimeData? TimesOf(int number) => Array.Find(_levelTimer.LevelTimeData, level => level.LevelNumber == number);
 
     public int ReturnLevelMaxTime() => LevelTime.MaxTime;

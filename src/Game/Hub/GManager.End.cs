@@ -8,6 +8,9 @@ public sealed partial class GManager
     /// <summary>A bar towards a free weapon may come before the win screen.</summary>
     public bool FreeGunOffer;
 
+    /// <summary>What can be left for nothing needn't be skipped for a video: "Main menu" leads on as well.</summary>
+    public bool NoSkipWhereFree;
+
     // ---- The steps of an end, those with "Late" one second after the other
     public EventList OnLevelCompletedEvent, OnLevelCompletedLate1Event, OnLevelCompletedLate2Event, OnLevelCompletedLate3Event;
     public EventList OnLevelFailedEvent, OnLevelFailedLate1Event, OnLevelFailedLate2Event, OnLevelFailedLate3Event;
@@ -103,7 +106,7 @@ public sealed partial class GManager
     {
         if (IsLevelCompleted || IsLevelFailed) return;
         _uiManager.ConfirmRestartRoot.Active = false;
-        _uiManager.SkipFailButton.Object.Parent!.Active = !CanBeLeft;       // "Main menu" leads on as well, and costs nothing
+        _uiManager.SkipFailButton.Object.Parent!.Active = !(NoSkipWhereFree && CanBeLeft);
         TellLoss(reason);
         ending = Run(ShowLoss(_uiManager.FailScreen));
         _uiManager.FailReasonText.Value = reason;

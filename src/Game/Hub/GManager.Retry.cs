@@ -87,7 +87,7 @@ public sealed partial class GManager
         _uiManager.ConfirmRestartRoot.Active = false;
         analyticsBridge.LevelRestarted(currentLevelIndexString);
         var repeats = IsLevelRepeat;
-        OperationChosen |= IsLevelCompleted;
+        if (IsLevelCompleted) Preferences.SetText(ChosenKey, SC_CurrentChapterName);
         SC_ReloadSameLevel();
         IsLevelRepeat = repeats;                        // until it is won or left
         if (CheckPointSystemOn && !isOnExtraLevel) _checkPointManager.ResetCheckPoint();

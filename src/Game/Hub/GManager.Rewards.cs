@@ -49,19 +49,21 @@ public sealed partial class GManager
         var story = currentChapterType is ChapterTypeNames.Normal or ChapterTypeNames.Tutorail;
         var bonus = story ? null : CurrentBonusType;
         pvpChapterType = currentChapterType == ChapterTypeNames.PVP;
-        (chapterMultipliar, bonusLevelExtraMoney, goldBardReward) = bonus == null ? (1, 0, 0) : PayOf(bonus, OperationChosen && WasWon(SC_CurrentLevelName));
+        (chapterMultipliar, bonusLevelExtraMoney, goldBardReward) = bonus == null ? (1, 0, 0) : PayOf(bonus, PaysLess);
         if (story) goldBardReward = _EolScreenController.defaultGoldBardReward;
         _EolScreenController.SetChapterRewardsModifiers(chapterMultipliar, bonusLevelExtraMoney, pvpChapterType, goldBardReward);
     }
 
-    /// <summary>Operations can be chosen as often as one likes: they pay in full once, and then a third.</summary>
-    internal static (float Multiplier, int Money, int Gold) PayOf(BonusChapterType type, bool again)
+    internal const string LessPay = "<color=teal>Won. Pays a third now</color>";
+
+    internal static (float Multiplier, int Money, int Gold) PayOf(BonusChapterType type, bool less)
     {
-        var share = again ? 3 : 1;
+        var share = less ? 3 : 1;
         return (type.EOLMultipliar / share, type.extraMoney / share, type.goldReward / share);
     }
 
-    internal static bool WasWon(string operation) => Preferences.Has(WonKey + operation);
+    bool PaysLess => OperationChosen && PaysLessAgain(CurrentBonusType, SC_CurrentLevelName);
+    internal static bool PaysLessAgain(BonusChapterType? type, string operation) => type is { PaysLessAgain: true } && Preferences.Has(WonKey + operation);
 
     /// <summary>After its rewards were counted.</summary>
     void RememberOperation()

@@ -40,20 +40,12 @@ public sealed partial class GManager
 
     const string ChosenKey = "Operation chosen";
 
-    /// <summary>On the map, or once more after a win; otherwise the story has led there. A chase begins the next run of the game, too.</summary>
-    static bool OperationChosen
-    {
-        get => Preferences.Has(ChosenKey);
-        set
-        {
-            if (value) Preferences.SetInt(ChosenKey, 1);
-            else Preferences.Delete(ChosenKey);
-        }
-    }
+    /// <summary>On the map, or once more after a win; otherwise the story has led there. A chase begins the next run of the game, too, so its chapter is saved.</summary>
+    bool OperationChosen => Preferences.GetText(ChosenKey) is not "" and var chapter && chapter == SC_CurrentChapterName;
 
     public void SC_LoadNextLevel()
     {
-        OperationChosen = false;
+        Preferences.Delete(ChosenKey);
         SC_LoadNextLevelEvent.Raise();
         SceneIsChanging();
     }
@@ -72,7 +64,7 @@ public sealed partial class GManager
 
     public void SC_LoadLevelByChapterName(string chapterName)
     {
-        OperationChosen = true;
+        Preferences.SetText(ChosenKey, chapterName);
         SC_LoadLevelBySceneByChapterNameEvent.Raise(chapterName);
         SceneIsChanging();
     }

@@ -138,7 +138,7 @@ public sealed partial class GManager
 
         screen.Title.Value = currentLevelMissionInfo?.MissionTitle ?? "";
         screen.Message.Value = currentLevelMissionInfo?.MissionDescription ?? "";
-        if (OperationChosen && WasWon(SC_CurrentLevelName)) screen.Message.Value += "\n<color=teal>Won. Pays a third now</color>";
+        if (PaysLess) screen.Message.Value += $"\n{LessPay}";
         screen.Start.OnClick += LevelStart;
         var leave = OperationChosen ? screen.Back : screen.Later;
         leave.Object.Active = true;
@@ -156,7 +156,7 @@ public sealed partial class GManager
             "PVP" => ChapterTypeNames.PVP,
             _ => currentChapterType,
         };
-        OperationChosen &= currentChapterType == ChapterTypeNames.SpecialOps;
+        if (!OperationChosen) Preferences.Delete(ChosenKey);            // he has left it, or never got there
         var known = SC_CurrentChapterTypeName is "Normal" or "Tutorial" or "Special Ops";
         var mission = known ? FindMissionInfo(currentChapterType, SC_CurrentLevelName) : missionInfoData.LevelMissionInfos.FirstOrDefault();
 

@@ -107,6 +107,7 @@ public class LevelTests
     public void Nobody_pays_to_skip_what_he_may_leave(string chapter, bool wonBefore, bool offered)
     {
         var stage = new Stage { ChapterType = chapter };
+        stage.Hub.NoSkipWhereFree = true;
         stage.Load();
         Loop.Advance(.1);
         if (wonBefore) stage.Hub.GetLevelStar = 1;

@@ -93,7 +93,7 @@ public sealed class MoneyTests : IDisposable
     public void An_operation_pays_in_full_once_and_then_a_third_but_always_where_the_story_leads_there()
     {
         var stage = new Stage(saves) { ChapterType = "Special Ops" };
-        stage.Hub.missionInfoData.bonusChapterTypes[0].extraMoney = 60;
+        (stage.Hub.missionInfoData.bonusChapterTypes[0].extraMoney, stage.Hub.missionInfoData.bonusChapterTypes[0].PaysLessAgain) = (60, true);
         int Pay(Action load)
         {
             load();
@@ -104,14 +104,15 @@ public sealed class MoneyTests : IDisposable
         }
         void Choose()
         {
-            stage.Hub.SC_LoadLevelByChapterName("Operations");
+            stage.Hub.SC_LoadLevelByChapterName("Chapter");
             stage.Load();
         }
         Assert.Equal([110, 36, 110, 36, 36], [Pay(Choose), Pay(Choose), Pay(stage.Hub.SC_LoadNextLevel), Pay(stage.Hub.RestrartConfirmed), Pay(Choose)]);
     }
 
-    [Fact]
-    public void Who_leaves_after_a_win_comes_back_to_the_next_level()
+    /// <summary>Also who plays the one that he has won again, and leaves in the middle.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_leaves_after_a_win_comes_back_to_the_next_level(bool again)
     {
         Play.Real(saves: saves);
         Loop.Advance(8);
@@ -120,11 +121,21 @@ public sealed class MoneyTests : IDisposable
         GManager.instance._playerManager._TotalKills = 5;
         GManager.instance.LevelCompleted();
         Loop.Advance(2);
+        if (again)
+        {
+            Loop.Advance(6);
+            Play.Click(GManager.instance._uiManager.RestartButtonGroup.GetBelow<Button>()!);
+            Loop.Advance(4);
+            Play.Press(Key.Enter);
+            Loop.Advance(1);
+            Assert.True(GManager.instance is { InFight: true, SC_GlobalLevelIndex: 1 });
+        }
         Loop.Quit();
 
         Play.Real(saves: saves);
         Loop.Advance(8);
         var hub = GManager.instance;
+        Assert.Equal(1, hub._checkPointManager.LevelCheckPointIndex);
         Assert.Equal(("Harbour2", 2, 2, "LEVEL 2"), (Scenes.Current.Name, hub.SC_GlobalLevelIndex, hub._MissionSettings.GetMapIndex(hub.SC_GlobalLevelIndex), hub._menuController.CurrentSceneName));
         Assert.Equal((25, 3, -1), (hub._moneyController.Money.Value, hub.GetLevelStarWithInfo(1, 1), hub.GetLevelStarWithInfo(1, 2)));
     }

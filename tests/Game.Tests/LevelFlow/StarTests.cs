@@ -112,6 +112,7 @@ public class StarTests
     {
         var stage = new Stage { Level = level };
         stage.Hub.SC_AssignDefaultChapterNames([.. Enumerable.Range(1, 10).Select(place => $"{place}")]);
+        stage.Hub._levelTimer.InEachRound = true;
         stage.Hub._levelTimer.LevelTimeData = [new() { LevelNumber = 9, MaxTime = 300 }, new() { LevelNumber = 29, MaxTime = 310 }];
         stage.Begin();
         Assert.Equal(seconds, stage.Hub.ReturnLevelMaxTime());

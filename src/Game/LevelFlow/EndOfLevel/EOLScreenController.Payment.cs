@@ -57,7 +57,7 @@ public sealed partial class EOLScreenController
         else Tween(() => extra, left =>
         {
             Screens.TotalExtraRewardCheckPointText.Value = $"+ {Dollar}{left}";
-            TotalText.Value = $"{Dollar}{coins + extra - left}";
+            Screens.TotalText.Value = TotalText.Value = $"{Dollar}{coins + extra - left}";
         }, 0, .5f).Then(PayCoins);
     }
 

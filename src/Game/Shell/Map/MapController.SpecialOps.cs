@@ -56,21 +56,22 @@ public sealed partial class MapController
             Hub.RequestSpecificChapterInfo(chapter);
             var scene = $"{scenes}{Hub.SC_RequestedChapterRemappedIndex + 1:00}";
             ShowRewards(SpecialOpsMenuRoot.Rewards[i], scene);
-            if (i < SpecialOpsMenuRoot.Kinds.Length && GManager.WasWon(scene)) SpecialOpsMenuRoot.Kinds[i].Value = "<color=teal>Won. Pays a third now</color>";
+            if (i < SpecialOpsMenuRoot.Kinds.Length && GManager.PaysLessAgain(Pay, scene)) SpecialOpsMenuRoot.Kinds[i].Value = GManager.LessPay;
             if (i < SpecialOpsMenuRoot.Titles.Length) SpecialOpsMenuRoot.Titles[i].Value = Hub.FindMissionInfo(ChapterTypeNames.SpecialOps, scene)?.MissionTitle ?? "";
         }
         Answer(SpecialOpsMenuRoot.Close, () => SpecialOpsMenuRoot.Object.Active = false);
     }
 
+    static BonusChapterType? Pay => Hub.missionInfoData.bonusChapterTypes.Find(type => type.bonusChapterTypeName == "Special Ops");
+
     void ShowRewards(SceneObject parent, string scene)
     {
-        var pay = Hub.missionInfoData.bonusChapterTypes.Find(type => type.bonusChapterTypeName == "Special Ops");
-        if (pay == null || Hub.FindMissionInfo(ChapterTypeNames.SpecialOps, scene) is not { } mission)
+        if (Pay is not { } pay || Hub.FindMissionInfo(ChapterTypeNames.SpecialOps, scene) is not { } mission)
         {
             Log.Error($"The catalogue doesn't say what '{scene}' pays.");
             return;
         }
-        var (multiplier, money, gold) = GManager.PayOf(pay, again: GManager.WasWon(scene));
+        var (multiplier, money, gold) = GManager.PayOf(pay, GManager.PaysLessAgain(pay, scene));
         Row("Kills", RewardIcon.Money, mission.EnemyCount, (int)(multiplier * Hub._EolScreenController.KillReward * mission.EnemyCount), true);
         Row("Extra", RewardIcon.Money, 0, money, true);
         if (gold > 0) Row("Bonus", RewardIcon.Gold, 0, gold, false);

@@ -30,6 +30,9 @@ public sealed partial class MapController : Component
     /// <summary>The colour of the icons of levels that come later.</summary>
     public Color lightColor = Color.White;
 
+    /// <summary>After the last level of the story stands its first one again.</summary>
+    public bool GoesRound;
+
     /// <summary>Seconds from point to point.</summary>
     public float AnimDelay = .5f;
 
@@ -81,7 +84,7 @@ public sealed partial class MapController : Component
         foreach (var point in Points) point.Active = false;
         if (ExtraPoints.Count > 0) SetUpSpecialOps(ExtraPoints[0].Get<UIAssigner>());
 
-        var first = Hub.SC_GlobalLevelIndex + 1 - levelNumber;
+        var first = Hub.defaultSceneNamesList.IndexOf(Hub.SC_CurrentLevelName) + 1 - levelNumber;
         for (var i = 0; i < Points.Count; i++)
         {
             Points[i].Active = true;
@@ -100,11 +103,11 @@ public sealed partial class MapController : Component
         journey = null;
     }
 
-    /// <summary>By the level's number in the whole game. The story follows the tutorial, and begins anew after its last level.</summary>
-    static Sprite? FindMissionSprite(int level)
+    Sprite? FindMissionSprite(int index)
     {
         var story = Hub.defaultSceneNamesList;
-        var mission = level < 2 || story.Count == 0 ? null : Hub.FindMissionInfo(ChapterTypeNames.Normal, story[(level - 2) % story.Count]);
-        return mission?.MissionIcon ?? Hub.missionInfoData.DefaultMissionIcon;
+        if (GoesRound && (index >= 0 || Hub.SC_GlobalLevelIndex > Points.Count)) index = (index + story.Count) % Math.Max(story.Count, 1);         // before it, on the first map, lies the tutorial
+        var scene = story.ElementAtOrDefault(index);
+        return (scene == null ? null : Hub.FindMissionInfo(ChapterTypeNames.Normal, scene)?.MissionIcon) ?? Hub.missionInfoData.DefaultMissionIcon;
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class MenuController : SceneLoader
 
     /// <summary>As many frames as the display shows, or few.</summary>
     public bool _FPS;
-    public bool _Haptic { get; private set; }
+    public bool _Haptic;
     public bool _Audio { get; private set; }
 
     /// <summary>Stands for the settings screen while it is open.</summary>
@@ -22,6 +22,9 @@ public sealed partial class MenuController : SceneLoader
 
     /// <summary>The switches that show what is set. Wire their own events to change it.</summary>
     public Toggle? SoundSwitch, HapticSwitch, ShadowSwitch, FPSSwitch, FullScreenSwitch;
+
+    /// <summary>Shown where anything can vibrate.</summary>
+    public SceneObject? HapticRow;
 
     public Slider? MusicSlider, EffectsSlider;
 
@@ -43,7 +46,8 @@ public sealed partial class MenuController : SceneLoader
     {
         NewLevelStart();
         foreach (var text in versionTexts) text.Value = $"v {App.Version}";
-        if (HapticSwitch?.Object.Parent is { } row) row.Active = Vibrator.CanVibrate || TapticEngine.CanVibrate;
+        Mark(HapticSwitch, _Haptic);
+        HapticRow?.Active = Vibrator.CanVibrate || TapticEngine.CanVibrate;
         SetFPS(Preferences.GetInt(FramesKey, _FPS ? 1 : 0) == 1);
         SetMusicVolume(Preferences.GetFloat(MusicKey, 1));
         SetEffectsVolume(Preferences.GetFloat(EffectsKey, 1));

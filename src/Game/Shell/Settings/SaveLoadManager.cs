@@ -1,4 +1,3 @@
-using QuillmoorGames;
 namespace Brindle.Game;
 
 /// <summary>Loads and saves the player's settings and the plain count of levels, before anything else in the first scene looks at them.</summary>
@@ -44,9 +43,8 @@ public sealed class SaveLoadManager : Component
     void LoadSettings(MenuController menu)
     {
         menu.currentSceneIndex = _CurrentSceneIndex;
-        var haptic = Preferences.Has(FirstTimeKey) ? Preferences.GetInt(HapticKey) == 0 : Vibrator.Enabled;
-        var audio = Preferences.GetInt(MuteKey) == 0;       // read before the first one is set, which saves them both
-        menu.SetHaptic(haptic);
+        var (haptic, audio) = (Preferences.GetInt(HapticKey) == 0, Preferences.GetInt(MuteKey) == 0);       // read before the first one is set, which saves them both
+        if (Preferences.Has(FirstTimeKey)) menu.SetHaptic(haptic);          // until he chooses, phones vibrate
         menu.SetAudio(audio);
         menu.SetShadow(Preferences.GetInt(ShadowKey, menu.Shadow ? 1 : 0) == 1);
         Preferences.SetInt(FirstTimeKey, 1);
