@@ -119,7 +119,7 @@ public class VideoTests
         stage.Hub.CheckPointStart(null);
         Loop.Advance(2);
         var (way, loan) = (screens.ContinueButton.Position, Scenes.Only<LoanOfferView>()!);
-        Assert.Equal(("Police", "Better armor, for this mission"), (loan.Name.Value, loan.Words.Value));
+        Assert.Equal(("Police", "Reinforced for this mission: armor 25.5, yours has 0"), (loan.Name.Value, loan.Words.Value));
         Click(loan.Decline);
         Watch(screens.BoostHealthButtonRoot.GetBelow<Button>()!);
         Assert.Equal((true, health.Max, way), (loan == null, health.HealthAi, screens.ContinueButton.Position));

@@ -19,7 +19,7 @@ public sealed partial class TemporaryGunOffer
         var product = productData!;
         panel = EOLRewardPrefab!.Make(parent: SpawnPoint);
         panel.Name.Value = product.productName;
-        panel.Words.Value = GunTurn ? $"A stronger {KindOffered}, for this mission" : "Better armor, for this mission";
+        panel.Words.Value = GunTurn ? $"A stronger {KindOffered}, for this mission" : $"Reinforced for this mission: armor {KeptOff(product):0.#}, yours has {Player.armor:0.#}";
         panel.ShowOffered();
         panel.Gun.Active = GunTurn;
         panel.Armour.Active = !GunTurn;
@@ -82,7 +82,7 @@ public sealed partial class TemporaryGunOffer
 
     void TakeArmor(ProductData armor)
     {
-        var value = KeptOff(armor.values.FirstOrDefault()?.value ?? 0);
+        var value = KeptOff(armor);
         Lend(Armour, value, [armor.productName]);
         Wear(armor.productName, value);
     }
@@ -92,7 +92,8 @@ public sealed partial class TemporaryGunOffer
         if (value > Player.armor) Player.EquipTemporaryArmor(armor, value);
     }
 
-    float KeptOff(float armor) => buffProductValues ? armor * armorBuffAmount : armor;
+    /// <summary>The store may rate it lower than his own, and still it is better when it is lent.</summary>
+    float KeptOff(ProductData armor) => (armor.values.FirstOrDefault()?.value ?? 0) * (buffProductValues ? armorBuffAmount : 1);
 
     /// <summary>He may hold a sniper rifle just now; a pistol isn't measured by that.</summary>
     bool OfSameKind => Player.currentGunType == offeredGunType;

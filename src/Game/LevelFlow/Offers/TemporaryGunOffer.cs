@@ -152,8 +152,9 @@ public sealed partial class TemporaryGunOffer : Component
     /// <inheritdoc cref="GetNextProductData"/>
     public void GetProductDataByName(ProductInfo record)
     {
-        available = !record.productInfo.bought && (GunTurn ? !IsWeaker(ProductData.From(record)) : KeptOff(record.statValues.values.FirstOrDefault()) > Player.armor);
-        if (available) productData = ProductData.From(record);
+        var product = ProductData.From(record);
+        available = !record.productInfo.bought && (GunTurn ? !IsWeaker(product) : KeptOff(product) > Player.armor);
+        if (available) productData = product;
     }
 }
 
