@@ -226,22 +226,33 @@ public class SequencerTests
     [Theory, InlineData(1, true, "C3 B4"), InlineData(2, true, "C4 A5"), InlineData(2, false, "C3 B4")]
     public void In_another_order_no_level_comes_twice(int played, bool won, string then)
     {
+        Assert.Equal(then, InAnotherOrder(Levels, "C", played, won));
+    }
+
+    /// <summary>Another level ends it there.</summary>
+    [Fact]
+    public void In_another_order_a_chapter_that_is_won_ends_all_the_same() =>
+        Assert.Equal("X4 C4", InAnotherOrder(Levels.Replace("""["A", "B"]""", """["A", "B"], "NextForcedChapter": "Range" """), "A", played: 2, won: true));
+
+    /// <summary>B changes places with another one. Tells what comes next.</summary>
+    static string InAnotherOrder(string levels, string other, int played, bool won)
+    {
         var saves = Play.Folder("saves-of-orders");
-        BWK_SceneChanger Start()
+        BWK_SceneChanger Begin()
         {
-            Play.Start(SequencerTests.Start.Replace("\"FirstC", "\"AllPossibleChapterTypes\": [\"Levels\", \"Other\"], \"FirstC"), saves,
-                [("assets/Levels", Levels), ("assets/Other", Levels.Replace("\"B\"", "\"?\"").Replace("\"C\"", "\"B\"").Replace("\"?\"", "\"C\"")), .. "ABCTXYLMN".Select(name => ($"scenes/{name}", "{}"))]);
+            Play.Start(Start.Replace("\"FirstC", "\"AllPossibleChapterTypes\": [\"Levels\", \"Other\"], \"FirstC"), saves,
+                [("assets/Levels", levels), ("assets/Other", levels.Replace("\"B\"", "\"?\"").Replace($"\"{other}\"", "\"B\"").Replace("\"?\"", $"\"{other}\"")), .. "ABCTXYLMN".Select(name => ($"scenes/{name}", "{}"))]);
             Play.Frame(2);
             Scenes.Only<BWK_SceneChanger>()!.Object.Keep();
             return Scenes.Only<BWK_SceneChanger>()!;
         }
-        var changer = Start();
+        var changer = Begin();
         for (var level = 0; level <= played; level++) Next(changer);
         changer.SetupABTest(1);
         if (won) changer.OnPlayerWin();
         Loop.Quit();
-        changer = Start();
-        Assert.Equal(then, $"{Next(changer)} {Next(changer)}");
+        changer = Begin();
+        return $"{Next(changer)} {Next(changer)}";
     }
 
     [Fact]
