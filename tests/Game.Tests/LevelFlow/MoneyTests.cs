@@ -102,12 +102,14 @@ public sealed class MoneyTests : IDisposable
             stage.ShootEverybody();
             return stage.Hub._EolScreenController.TotalRewardCache;
         }
-        void Choose()
+        void Go(string chapter)
         {
-            stage.Hub.SC_LoadLevelByChapterName("Chapter");
+            stage.Hub.SC_LoadLevelByChapterName(chapter);
             stage.Load();
         }
-        Assert.Equal([110, 36, 110, 36, 36], [Pay(Choose), Pay(Choose), Pay(stage.Hub.SC_LoadNextLevel), Pay(stage.Hub.RestrartConfirmed), Pay(Choose)]);
+        void Choose() => Go("Chapter");
+        void GetElsewhere() => Go("Another");           // as when the game has ended before it was there
+        Assert.Equal([110, 36, 110, 36, 36, 110], [Pay(Choose), Pay(Choose), Pay(stage.Hub.SC_LoadNextLevel), Pay(stage.Hub.RestrartConfirmed), Pay(Choose), Pay(GetElsewhere)]);
     }
 
     /// <summary>Also who plays the one that he has won again, and leaves in the middle.</summary>
