@@ -15,7 +15,7 @@ public class MapTests
         var point = item.Get<MapPointView>()!;
         var won = point.StarsRow.Active ? " " + new string('*', point.Stars.Count(star => star.Active)) : "";
         if (point.Here.Active) return $"{point.Number.Value} {point.Title.Value}{won}";
-        return (point.Done.Active ? "done" : point.Lock.Active ? "later" : "?") + won;
+        return (point.Done.Active ? "done" : point.Lock.Active ? "later" : "open") + won;
     }
 
     static void Start()
@@ -32,8 +32,8 @@ public class MapTests
     }
 
     [Theory]
-    [InlineData(1, "Harbour1", "1 Next ***, later, later, later, later")]
-    [InlineData(3, "Harbour3", "done ***, done , 3 Next *, later, later")]           // the third was skipped or played before
+    [InlineData(1, "Harbour1", "1 Next ***, open, later, later, later")]
+    [InlineData(3, "Harbour3", "done ***, done , 3 Next *, open, later")]           // the third was skipped or played before
     [InlineData(5, "Harbour5", "done ***, done , done *, done, 5 Next")]
     [InlineData(7, "Rooftops2", "done **, 7 Next, later, later, later")]
     public void It_shows_the_way_so_far_its_stars_and_what_comes_next(int number, string scene, string seen)
@@ -46,6 +46,21 @@ public class MapTests
         Assert.Equal(seen, Seen);
         Assert.Equal((number - 1) % 5 + 1, Map._uiLineRenderer01.Points.Count);
         Assert.Equal(5, Map._uiLineRenderer02.Points.Count);
+    }
+
+    [Fact]
+    public void Who_plays_a_mission_again_can_go_on_to_the_next_one()
+    {
+        Start();
+        Click(Map.Points[1].Get<MapPointView>()!.Button);
+        Loop.Advance(4);
+        Assert.Equal(1, Hub.SC_GlobalLevelIndex);
+        Hub.GetLevelStar = 2;
+        Hub.SC_ReloadSameLevel();
+        Loop.Advance(6);
+        Click(Map.Points[1].Get<MapPointView>()!.Button);
+        Loop.Advance(4);
+        Assert.Equal((2, "Harbour2"), (Hub.SC_GlobalLevelIndex, Scenes.Current.Name));
     }
 
     /// <summary>Each point of a map is a level of the story, so whatever is played between them must not count.</summary>

@@ -13,12 +13,13 @@ public sealed partial class MapController
         Show(point, done: true, current: false);
     }
 
-    /// <summary>Pressed, it tells how many levels lie before it.</summary>
+    /// <summary>Pressed, it tells how many levels lie before it. The next one is open to who has won this one already, and plays it again.</summary>
     void ShowLater(MapPointView point, int levelsBefore)
     {
-        Answer(point.Button, () => Tell(levelsBefore == 1 ? "Win this mission to open the next one" : $"Win {levelsBefore} missions to get there"));
+        var open = levelsBefore == 1 && Hub.GetLevelStar >= 0;
+        Answer(point.Button, open ? Hub.ReturnHomeFromSettings : () => Tell(levelsBefore == 1 ? "Win this mission to open the next one" : $"Win {levelsBefore} missions to get there"));
         point.Icon.Color = lightColor;
-        point.Lock.Active = true;
+        point.Lock.Active = !open;
         point.Disc.Object.LocalScale = new(.8f);
         Show(point, done: false, current: false);
     }
