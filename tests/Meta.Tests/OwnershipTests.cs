@@ -78,6 +78,16 @@ public class OwnershipTests
         Assert.Equal(("ABC", "B", 27f), (shop.Owned, shop.InUse, shop[1].StatValues[0].currentValue));
     }
 
+    /// <summary>The gift is for one that he doesn't own. An update has changed two of them.</summary>
+    [Fact]
+    public void What_he_was_given_for_a_product_stays_and_all_others_are_as_designed_today()
+    {
+        var saves = Shop.Saves();
+        new Shop(saves).Look(3).Panel.UpgradeCurrentSelectedSingleValue("Power", true, 7);
+        var shop = new Shop(saves, Shop.Products.Replace("Power 8", "Power 9").Replace("Power 30", "Power 33"));
+        Assert.Equal((33, 15), (shop[2].StatValues[0].currentValue, shop[3].StatValues[0].currentValue));
+    }
+
     /// <summary>An update took the product away that was in use.</summary>
     [Fact]
     public void Without_its_product_the_player_falls_back_to_one_he_owns()

@@ -26,7 +26,7 @@ public sealed partial class BWK_Store
         {
             product.bought = Saved("Bought", product.bought ? 1 : 0) == 1;
             product.equipped = Saved("Equipped", product.equipped ? 1 : 0) == 1;
-            if (!product.bought && Saved("Upgrade Progress", 0) == 0 && Saved("Level", product.level) == product.startingLevel) continue;       // he has made nothing of it: it is as designed today
+            if (!product.bought && Saved("As Designed", 0) == 1) continue;          // it wasn't his, nor was anything made of it: it is as designed today
             product.level = Saved("Level", product.level);
             product.maxLevel = Saved("Max Level", product.maxLevel);
             product.currentUpgradeProgress = Saved("Upgrade Progress", product.currentUpgradeProgress);
@@ -59,6 +59,7 @@ public sealed partial class BWK_Store
             Save("Max Level", product.maxLevel);
             Save("Upgrade Progress", product.currentUpgradeProgress);
             Save("Upgrade Price", product.currentUpgradePrice);
+            Save("As Designed", product.IsAsDesigned ? 1 : 0);
             foreach (var stat in product.StatValues) Preferences.SetFloat(Key(product, stat.name), stat.currentValue);
             foreach (var currency in product.secondaryUpgradeCurrencies) Preferences.SetInt(Key(product, currency), currency.currentPrice);
 

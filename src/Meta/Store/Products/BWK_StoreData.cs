@@ -73,5 +73,8 @@ public sealed class BWK_StoreData : Asset
         foreach (var price in secondaryUpgradeCurrencies) price.currentPrice = price.startingPrice;
     }
 
+    internal bool IsAsDesigned => !bought && (level, currentUpgradeProgress, currentUpgradePrice) == (startingLevel, 0, startingUpgradePrice)
+        && StatValues.TrueForAll(stat => stat.currentValue == stat.startingValue) && Array.TrueForAll(secondaryUpgradeCurrencies, price => price.currentPrice == price.startingPrice);
+
     internal List<string> TemplateNames => productDatas.ConvertAll(model => model.productTemplateName);
 }
