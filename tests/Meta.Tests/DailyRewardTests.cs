@@ -66,6 +66,17 @@ public class DailyRewardTests
         Assert.False(days.Notification);
     }
 
+    [Theory, InlineData("", false, "Completed"), InlineData("Left behind", false, "Left behind"), InlineData("Left behind", true, "Completed")]
+    public void A_past_day_tells_what_became_of_it(string missed, bool claims, string told)
+    {
+        Begin();
+        if (claims) Press(1, then: 0);
+        var days = Begin(late: 6);
+        days.MissedText = missed;
+        days.OpenDailyRewardWindow();
+        Assert.Equal(told, Scenes.All<RewardDayView>(inactive: true)[0].OverText.Value);
+    }
+
     [Fact]
     public void Videos_double_a_day_once_and_open_the_next_one_once()
     {

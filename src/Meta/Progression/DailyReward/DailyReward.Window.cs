@@ -16,6 +16,9 @@ public sealed partial class DailyReward
     public SetDifferentSize[] _SetDifferentSize = [];
     public string CompletedText = "Completed", DayText = "Day", XToReward = "X";
 
+    /// <summary>Stands on past days whose reward was left behind. Without it, they are completed as well.</summary>
+    public string MissedText = "";
+
     /// <summary>Seconds from one day's entrance to the next.</summary>
     public float OffsetOpenAnimation = .15f;
 
@@ -72,7 +75,9 @@ public sealed partial class DailyReward
             button.Key = Key.Enter;
             button.OnClick += () => OpenReward(day);
         }
-        if (over) view.OverText.Value = CompletedText;
+        var missed = over && MissedText != "" && !Preferences.Has(ClaimKey(day));
+        view.Claimed?.Active = !missed;
+        if (over) view.OverText.Value = missed ? MissedText : CompletedText;
         else foreach (var reward in _Days[day - 1].DailyRewardData) ShowOnDay(reward, view.Rewards);
         if (day == dayCount + 1 && _SkipDayRewarded && (_skipDayLimitForADay == 0 || SkipDayLimitForADay < _skipDayLimitForADay)) OfferToSkip(view);
         return view;

@@ -14,6 +14,9 @@ public sealed class RewardDayView : Component
     public SceneObject Over;
     public Text OverText;
 
+    /// <summary>The mark above that text.</summary>
+    public SceneObject? Claimed;
+
     /// <summary>What stands here says that the day can be had now.</summary>
     public SceneObject Skip;
 }
