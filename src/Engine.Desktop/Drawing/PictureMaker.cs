@@ -30,7 +30,7 @@ sealed class PictureMaker(Action cover)
     Work? work;
 
     /// <summary>A picture in the making, the way from its model into it, and how many parts are there.</summary>
-    sealed record Work((Sprite, int, int) Wanted, Target Picture, Matrix4x4 Way, Vector3 Eye) { public int Done; }
+    sealed record Work((Sprite Sprite, Outfit? Face, int, int) Wanted, Target Picture, Matrix4x4 Way, Vector3 Eye) { public int Done; }
 
     public void Load()
     {
@@ -61,13 +61,13 @@ sealed class PictureMaker(Action cover)
         movers.Clear();
     }
 
-    Work Begin((Sprite Sprite, int Width, int Height) wanted)
+    Work Begin((Sprite Sprite, Outfit? Face, int Width, int Height) wanted)
     {
-        var (sprite, width, height) = wanted;
+        var (sprite, face, width, height) = wanted;
         movers.Clear();
-        var (mesh, bones) = Subject(sprite);
+        var (mesh, bones) = Subject(sprite, face);
         movers.Show(mesh, bones);
-        var portrait = sprite.Portrait.Length > 0;
+        var portrait = face != null;
         var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.Turn(new Vector3(-sprite.Above, portrait ? sprite.Turn + 180 : sprite.Turn, 0))));
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var corner in mesh.Corners)
@@ -97,7 +97,7 @@ sealed class PictureMaker(Action cover)
         var middle = new Vector2((2f * x + width) / picture.Width - 1, 1 - (2f * y + height) / picture.Height);
         var view = new View(work.Way * Matrix4x4.CreateScale(wide, high, 1) * Matrix4x4.CreateTranslation(-middle.X * wide, -middle.Y * high, 0), work.Eye, Layers.All, float.PositiveInfinity);
         part.Use(width * Samples, height * Samples);
-        light.SunTurn = work.Wanted.Item1.Portrait.Length > 0 ? SunBehind - 180 : SunBehind;     // faces are looked at from the other side
+        light.SunTurn = work.Wanted.Face != null ? SunBehind - 180 : SunBehind;     // faces are looked at from the other side
         Shoot(part, picture, (x, y, width, height), Samples, () =>
         {
             Prepare(solid, view);
@@ -108,11 +108,11 @@ sealed class PictureMaker(Action cover)
         return y + height == picture.Height && x + width == picture.Width;
     }
 
-    static (Mesh, Matrix4x4[]) Subject(Sprite sprite)
+    static (Mesh, Matrix4x4[]) Subject(Sprite sprite, Outfit? face)
     {
         if (sprite.Model is { } model) return (model.Mesh, [Matrix4x4.Identity]);
         if (sprite.Weapon is { } weapon) return (weapon.Meshes[0], [Matrix4x4.Identity, Matrix4x4.Identity, Matrix4x4.Identity]);
-        return (sprite.PortraitMesh, [.. Skeleton.Upright.Select(Matrix4x4.CreateTranslation)]);
+        return (sprite.PortraitWith(face!), [.. Skeleton.Upright.Select(Matrix4x4.CreateTranslation)]);
     }
 
     /// <summary>What a camera sees, for the image of the canvas that it draws into.</summary>

@@ -9,7 +9,7 @@ public sealed class Sprite : Asset
     public ModelAsset? Model;
     public HeldWeapon? Weapon;
 
-    /// <summary>A person in these outfits, from the chest up and from the front.</summary>
+    /// <summary>A person in these outfits, from the chest up and from the front. The last one is his face.</summary>
     public Outfit[] Portrait = [];
 
     /// <summary>From where a model, weapon or person is seen, in degrees: its turn, and from how high.</summary>
@@ -23,7 +23,10 @@ public sealed class Sprite : Asset
     /// <summary>Whether it is drawn from the game's own models.</summary>
     internal bool IsModel => Model != null || Weapon != null || Portrait.Length > 0;
 
-    internal Mesh PortraitMesh => Tailor.Sew(Portrait.Select(outfit => (outfit.Wears, outfit.Paints))).Result;
+    /// <summary>Whose face is seen now: with another one it is another picture.</summary>
+    internal Outfit? Face => Portrait is [.., var face] ? face.Instead ?? face : null;
+
+    internal Mesh PortraitWith(Outfit face) => Tailor.Sew(Portrait.SkipLast(1).Append(face).Select(outfit => (outfit.Wears, outfit.Paints))).Result;
 
     /// <summary>Whether it takes the colour of the text beside it.</summary>
     internal bool IsInk => Layers.Exists(layer => layer.IsInk);
