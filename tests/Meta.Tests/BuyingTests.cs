@@ -5,12 +5,12 @@ public class BuyingTests
     [Theory]
     [InlineData(1, 200, 0, "Buy 200", "", 0, 0, true)]
     [InlineData(1, 199, 0, "Buy 200 Quiet", "too dear", 199, 0, false)]
-    [InlineData(2, 499, 0, "Buy Video Quiet", "Toys Store Buy", 499, 0, false)]
+    [InlineData(2, 499, 0, "Buy Video", "Toys Store Buy", 499, 0, false)]
     [InlineData(2, 500, 0, "Buy 500", "", 0, 0, true)]
     [InlineData(3, 300, 20, "Buy 300", "", 0, 0, true)]
     [InlineData(3, 300, 19, "Buy 300 Quiet", "Not Enough Gold", 300, 19, false)]
     [InlineData(3, 299, 50, "Buy 300 Quiet", "too dear", 299, 50, false)]
-    [InlineData(4, 9999, 0, "Buy Video Quiet", "Toys Store Buy", 9999, 0, false)]
+    [InlineData(4, 9999, 0, "Buy Video", "Toys Store Buy", 9999, 0, false)]
     [InlineData(5, 9999, 99, "Lock", "", 9999, 99, false)]
     public void Each_product_is_sold_in_its_own_way(int product, int money, int gold, string offer, string told, int left, int goldLeft, bool bought)
     {
@@ -75,7 +75,7 @@ public class BuyingTests
         }).With(9999, 99);
         foreach (var level in (int[])[1, 2, 3, 4]) shop.Store.SetCurrentLevel(level);
         Assert.Equal(["F"], opened);
-        Assert.Equal(("Lock", "Gift", "Buy Video Quiet"), (shop.Look(3).Offer, shop.Look(5).Offer, shop.Look(4).Offer));
+        Assert.Equal(("Lock", "Gift", "Buy Video"), (shop.Look(3).Offer, shop.Look(5).Offer, shop.Look(4).Offer));
         shop.Look(3).Press().Look(2).Press();
         Assert.Equal("A", shop.Owned);
         shop.Look(1).Press().Look(2).Press().Look(3).Press();

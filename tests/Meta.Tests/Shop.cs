@@ -24,10 +24,11 @@ sealed class Shop
           "BWK_Store": {
             "storeType": "Toys", "storeDataPack": "Pack", "Money": "Wallet/Money", "SecondaryCurrencies": ["Wallet/Gold"], "storeButtonTemplate": "tile", "storeButtonParent": "Tiles",
             "spawnByAddress": true, "productStats": "Panel", "productUpgrade": "Panel", "centralInteractionButton": "Act",
-            "buyText": "Act/Buy", "equipText": "Act/Equip", "upgradeText": "Act/Upgrade", "maxText": "Act/Max", "lockImage": "Act/Lock", "StoreOnlyImage": "Act/Gift", "RVImage": "Act/Video", "productPriceText": "Act/Price", "TooDearImage": "Act/Quiet",
+            "buyText": "Act/Buy", "equipText": "Act/Equip", "upgradeText": "Act/Upgrade", "maxText": "Act/Max", "lockImage": "Act/Lock", "StoreOnlyImage": "Act/Gift", "RVImage": "Act/Video", "productPriceText": "Act/Price",
+            "centralButtonBuySprite": {}, "centralButtonEquipSprite": {}, "centralButtonUpgradeSprite": {}, "centralButtonMaxSprite": {}, "centralButtonLockSprite": {}, "centralButtonTooDearSprite": {},
           },
           "children": {
-            "Tiles": {}, "Act": { "button": {}, "children": { "Buy": {}, "Equip": {}, "Upgrade": {}, "Max": {}, "Lock": {}, "Gift": {}, "Video": {}, "Price": { "text": {} }, "Quiet": {} } },
+            "Tiles": {}, "Act": { "button": {}, "image": {}, "children": { "Buy": {}, "Equip": {}, "Upgrade": {}, "Max": {}, "Lock": {}, "Gift": {}, "Video": {}, "Price": { "text": {} } } },
             "Panel": {
               "BWK_StoreProductUpgrade": { "store": "@Store", "Money": "Wallet/Money" },
               "BWK_StoreProductStats": { "productUpgrade": "", "valueNameTexts": ["@1", "@2"], "currentValueTexts": ["@1", "@2"], "valueChangeTexts": ["@3", "@4"] },
@@ -73,8 +74,9 @@ sealed class Shop
     public string Owned => string.Concat(Store.storeData.Where(product => product.bought).Select(product => product.name));
     public string InUse => string.Concat(Store.storeData.Where(product => product.equipped).Select(product => product.name));
 
-    /// <summary>What the shared button offers.</summary>
-    public string Offer => string.Join(' ', Store.centralInteractionButton!.Object.Children.Where(part => part.Active).Select(part => part.Get<Text>() is { } text ? text.Value : part.Name));
+    /// <summary>What the shared button offers, and whether it looks as if he can't pay.</summary>
+    public string Offer => string.Join(' ', Button.Children.Where(part => part.Active).Select(part => part.Get<Text>() is { } text ? text.Value : part.Name)) + (Button.Get<Image>()!.Sprite == Store.centralButtonTooDearSprite ? " Quiet" : "");
+    SceneObject Button => Store.centralInteractionButton!.Object;
 
     public Shop With(int money, int gold = 0)
     {

@@ -40,7 +40,7 @@ public class UpgradeTests
     public void A_video_upgrades_what_it_was_asked_for()
     {
         var shop = new Shop().With(200).Look(1).Press();
-        Assert.Equal(("Upgrade Video 100 Quiet", "Toys Store Upgrade"), (shop.Offer, shop.Press().Told()));
+        Assert.Equal(("Upgrade Video 100", "Toys Store Upgrade"), (shop.Offer, shop.Press().Told()));
         var told = new List<string>();
         shop.Store.EquippedProductInfo += product => told.Add(product.productInfo.name);
         shop.Look(2).Store.UgradeRVSuccesful();

@@ -24,6 +24,9 @@ public sealed partial class BWK_Store
     public Button? centralInteractionButton;
     public Sprite? centralButtonBuySprite, centralButtonEquipSprite, centralButtonUpgradeSprite, centralButtonMaxSprite, centralButtonLockSprite;
 
+    /// <summary>In place of those: a video or a ticket pays, or the player can't pay at all.</summary>
+    public Sprite? centralButtonVideoSprite, centralButtonTooDearSprite;
+
     /// <summary>What it says; one of them at a time.</summary>
     public SceneObject? buyText, equipText, equippedText, upgradeText, maxText, lockImage, StoreOnlyImage;
 
@@ -34,8 +37,6 @@ public sealed partial class BWK_Store
     /// <summary>A video pays.</summary>
     public SceneObject? RVImage;
 
-    /// <summary>Takes the shine off the button while the player can't pay with what he has.</summary>
-    public SceneObject? TooDearImage;
     public Text? productPriceText;
 
     /// <summary>Stands before the price where a video would do as well.</summary>
@@ -111,20 +112,21 @@ public sealed partial class BWK_Store
             { AtMaxLevel: true } => (maxText, centralButtonMaxSprite),
             _ => (upgradeText, centralButtonUpgradeSprite),
         };
+        var (buys, upgrades) = (caption == buyText, caption == upgradeText);
+        var withVideo = buys ? PriceWithVideo(product) : upgrades && productUpgrade!.IsDoneByVideo(product) ? product.currentUpgradePrice : null;
+        if (withVideo != null) look = centralButtonVideoSprite ?? look;
+        else if (buys && !CanAfford(product) || upgrades && !productUpgrade!.CanAfford(product)) look = centralButtonTooDearSprite ?? look;
         foreach (var one in (ReadOnlySpan<SceneObject?>)[buyText, equipText, equippedText, upgradeText, maxText, lockImage, UnlockLevelImage, StoreOnlyImage]) one?.Active = one == caption;
         if (look != null && button.Get<Image>() is { } image) image.Sprite = look;
-        button.Interactable = caption == buyText || caption == equipText || caption == upgradeText || caption == StoreOnlyImage;
-
-        ShowPrice(product, buys: caption == buyText, upgrades: caption == upgradeText);
+        button.Interactable = buys || upgrades || caption == equipText || caption == StoreOnlyImage;
+        ShowPrice(product, buys, upgrades, withVideo);
     }
 
-    void ShowPrice(BWK_StoreData product, bool buys, bool upgrades)
+    void ShowPrice(BWK_StoreData product, bool buys, bool upgrades, int? withVideo)
     {
         var (price, others) = buys ? (product.Price, product.secondaryBuyCurrencies) : upgrades ? (product.currentUpgradePrice, product.secondaryUpgradeCurrencies) : (0, []);
-        var withVideo = buys ? PriceWithVideo(product) : upgrades && productUpgrade!.IsDoneByVideo(product) ? price : null;
         if (withVideo is { } rest) (price, others) = (rest, []);
         RVImage?.Active = withVideo != null;
-        TooDearImage?.Active = withVideo != null || buys && !CanAfford(product) || upgrades && !productUpgrade!.CanAfford(product);
         OrText?.Active = upgrades && withVideo > 0;
         productPriceText?.Value = $"{price}";
         productPriceText?.Object.Active = price > 0;
