@@ -39,7 +39,7 @@ public sealed partial class BWK_Store
     public BWK_StoreData? BetterWithinReach => FindBetter(product => !product.IsSpecial && CanAfford(product));
 
     /// <summary>The same, with what a video brings.</summary>
-    public BWK_StoreData? BetterOnOffer => FindBetter(product => product.RVOnly ? Videos.Offered : !product.storeOnly && CanAfford(product));
+    public BWK_StoreData? BetterOnOffer => FindBetter(product => !product.storeOnly && (CanAfford(product) || PriceWithVideo(product) != null));
 
     BWK_StoreData? FindBetter(Func<BWK_StoreData, bool> comes) => storeData
         .Where((product, index) => product.bought || !IsLocked(index) && comes(product))
