@@ -25,10 +25,11 @@ public sealed class BWK_BattlePassGoogleSheetReader : Asset, ISheetReader
         return true;
     }
 
+    /// <summary>A season may get its tiers before its rows.</summary>
     Rewards[] Nodes((string Names, string Amounts)[] slots, int row, string kind, FreePass[] passes)
     {
         var filled = slots.Index().Where(slot => slot.Item.Names != "").ToArray();
-        if (filled.Length > passes.Length) Table.Report($"{sheetId}/{gridId}", row, $"{kind}{filled[passes.Length].Index + 1}RewardNames", $"{tiers} has no such row of rewards");
+        if (passes.Length > 0 && filled.Length > passes.Length) Table.Report($"{sheetId}/{gridId}", row, $"{kind}{filled[passes.Length].Index + 1}RewardNames", $"{tiers} has no such row of rewards");
         return [.. filled.Select(slot => CreateRewards(slot.Item.Names, slot.Item.Amounts, row, $"{kind}{slot.Index + 1}Reward"))];
     }
 

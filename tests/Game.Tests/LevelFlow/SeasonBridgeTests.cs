@@ -50,6 +50,6 @@ public class SeasonBridgeTests
             if (level == 5) season.ClaimNextTier();
             return season.LevelsLeftText!.Value;
         })];
-        Assert.Equal(["4 missions to the next tier", "3 missions to the next tier", "One mission to the next tier", "2 missions to the next tier"], said);
+        Assert.Equal(["4 missions to go", "3 missions to go", "One mission to go", "2 missions to go"], said);
     }
 }

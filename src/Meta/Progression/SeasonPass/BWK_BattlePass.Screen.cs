@@ -96,7 +96,7 @@ public sealed partial class BWK_BattlePass
         TierProgressUI.Active = !battlePassLocked;
         SkipRoot.Active = allowTierSkip && !maxTierReached;
         ProgressText.Value = maxTierReached ? "Max" : $"{playerCurrentLevel}/{Tiers[playerCurrentTier + 1].unlockLevel}";
-        if (!maxTierReached) LevelsLeftText?.Value = Tiers[playerCurrentTier + 1].unlockLevel - Math.Min(playerCurrentLevel, levelTold) is > 1 and var left ? $"{left} missions to the next tier" : "One mission to the next tier";
+        if (!maxTierReached) LevelsLeftText?.Value = Tiers[playerCurrentTier + 1].unlockLevel - Math.Min(playerCurrentLevel, levelTold) is > 1 and var left ? $"{left} missions to go" : "One mission to go";
         LevelsLeftText?.Object.Active = !maxTierReached;
         ProgressSlider.SlideTo(maxTierReached ? 1 : Progress(playerCurrentTier + 1), levelProgressDuration).InRealTime();              // begins anew with each tier
     }
