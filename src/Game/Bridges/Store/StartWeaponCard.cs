@@ -6,13 +6,27 @@ public sealed class StartWeaponCard : Component
     public Image Picture;
     public Text Name, Level;
 
-    protected override void OnEnabled() => Show();
+    /// <summary>The way to its store, and the sign that there is one.</summary>
+    public Button Press;
+    public SceneObject Arrow;
+
+    protected override void OnEnabled()
+    {
+        Show();
+        Run(FindWay());
+    }
+
+    IEnumerator<Wait> FindWay()
+    {
+        yield return Wait.Frames(2);                    // until the menu knows what is open
+        if (GManager.Current is { } hub) Press.Interactable = Arrow.Active = !hub.charMenuButton.isLocked;
+    }
 
     public void Show()
     {
         if (GManager.Current is not { HasPlayer: true } hub) return;
         if (hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == $"{hub.FirstWeapon}") is not { } weapon) return;
         (Picture.Sprite, Name.Value, Level.Value) = (weapon.sprite, weapon.productName, $"LVL {weapon.level}");
-        if (StoreHint.Find(weapon.storeType) is { BetterOnOffer: { } better }) Level.Value = $"<color=amber>Better: {better.Called}</color>";
+        if (StoreHint.Find(weapon.storeType) is { BetterOnOffer: { } better }) Level.Value = StoreHint.Better(better);
     }
 }

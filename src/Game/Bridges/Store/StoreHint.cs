@@ -1,6 +1,6 @@
 namespace Brindle.Game;
 
-/// <summary>On the way to a store: what the player uses from it, and what would be better.</summary>
+/// <summary>On the way to a store: what would be better than what the player uses from it, or else that.</summary>
 public sealed class StoreHint : Component
 {
     public string StoreType = "";
@@ -14,8 +14,10 @@ public sealed class StoreHint : Component
     public void Show()
     {
         if (Find(StoreType) is not { } store) return;
-        Words.Value = store.storeData[store.currentEquippedIndex].Called + (Compares && store.BetterOnOffer is { } better ? $" · <color=amber>better: {better.Called}</color>" : "");
+        Words.Value = Compares && store.BetterOnOffer is { } better ? Better(better) : store.storeData[store.currentEquippedIndex].Called;
     }
+
+    internal static string Better(BWK_StoreData product) => $"<color=amber>Better: {product.Called}</color>";
 
     internal static BWK_Store? Find(string type) => Scenes.All<BWK_Store>(inactive: true).Find(store => store.storeType == type);
 }
