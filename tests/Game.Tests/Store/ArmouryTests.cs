@@ -210,6 +210,35 @@ public class ArmouryTests
         Assert.Null(Scenes.Named("free rifle"));
     }
 
+    [Fact]
+    public void Pictures_of_armour_show_the_face_that_he_wears()
+    {
+        Real();
+        Loop.Advance(4);
+        var faces = new List<string?>();
+        foreach (var skin in (string[])["Pell Anderby", "Rookie"])
+        {
+            Store("Skins").UnlockAndEquipProductFromOutside(skin);
+            faces.Add($"{Store("Armors").storeData[3].productImage!.Face}");
+        }
+        Assert.Equal(["outfits/skins/pell anderby", "outfits/skins/rookie"], faces);
+    }
+
+    [Fact]
+    public void The_card_leads_nowhere_until_the_armoury_is_open()
+    {
+        Real();
+        Loop.Advance(5);
+        var (hub, card) = (GManager.instance, Scenes.Only<StartWeaponCard>()!);
+        Assert.Equal((false, false), (card.Press.Interactable, card.Arrow.Active));
+        hub.SC_CurrentRealIndex(2);
+        hub.ChapterInfoAssignedEvent.Raise(2);
+        hub._uiManager.StartScreen.Active = false;
+        hub._uiManager.StartScreen.Active = true;
+        Frame(3);
+        Assert.Equal((true, true), (card.Press.Interactable, card.Arrow.Active));
+    }
+
     /// <summary>Rooftops4 begins with a sniper rifle, though it is a mission for rifles.</summary>
     [Theory, InlineData("Rooftops1", "Rifles", "Marten, <color=amber>Better: M4 CQBR</color>", "M4 CQBR"), InlineData("Rooftops4", "Snipers", "Heron, LVL 1", "Heron")]
     public void The_card_shows_what_the_mission_begins_with_and_leads_to_a_better_one(string level, string type, string shown, string inView)
