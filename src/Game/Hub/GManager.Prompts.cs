@@ -185,6 +185,13 @@ public sealed partial class GManager
         var popup = ShowPopup(ticketInfoPrefab, Give, ticketInfoSpawnPoint);
         foreach (var close in popup.Close) close.OnClick += Give;
         button = popup.Go.Position;
+        Run(GiveLate());
+
+        IEnumerator<Wait> GiveLate()
+        {
+            yield return Wait.Until(() => popup == null);
+            if (!_uiManager.LoadingScreen.Active) Give();           // otherwise they come with the next mission
+        }
     }
 
     // ---- Rating

@@ -50,6 +50,21 @@ public class WindowTests
         Assert.Empty(Scenes.All<InvitationView>());
     }
 
+    [Fact]
+    public void Tickets_that_he_is_promised_come_also_to_who_doesnt_reach_for_them()
+    {
+        Play.Real();
+        Loop.Advance(5);
+        var hub = GManager.instance;
+        hub.DEBUG_ShowFirstTimeTicketInfo();
+        Loop.Advance(2);
+        hub._uiManager.StartScreen.Active = false;      // he has gone elsewhere meanwhile
+        Loop.Advance(20);
+        hub._uiManager.StartScreen.Active = true;
+        Loop.Advance(20);
+        Assert.Equal(2, hub._moneyController.Ticket.Value);
+    }
+
     /// <summary>The player has earned them, and died on the win screen. He goes on from the next checkpoint before its list is complete.</summary>
     [Fact]
     public void Spoils_are_not_offered_in_a_fight()
