@@ -109,12 +109,7 @@ public sealed partial class GManager
         _enemyLevelManager._playerTrigger.FirstOrDefault() is { } first ? _playerManager.WeaponFor(first) : _playerManager._playerGunStartType;
 
     /// <summary>The store of the weapons with which the level begins, with a better one in view if there is one.</summary>
-    public void OpenWeaponStore()
-    {
-        var kind = FirstWeapon;
-        OpenStore(_uiManager.WeaponSideMenus[(int)kind]);
-        if (StoreHint.Find($"{kind}") is { BetterOnOffer: { } better } store) store.Select(store.storeData.IndexOf(better));
-    }
+    public void OpenWeaponStore() => OpenStore(_uiManager.WeaponSideMenus[(int)FirstWeapon]);
 
     /// <summary>If the player has come that far. It leads back to where he was.</summary>
     void OpenStore(SceneObject wayThere)

@@ -17,6 +17,12 @@ public sealed class StoreHint : Component
         Words.Value = Compares && store.BetterOnOffer is { } better ? Better(better) : store.storeData[store.currentEquippedIndex].Called;
     }
 
+    /// <summary>What is called better is what he sees first there, not what he has.</summary>
+    public void PointOut()
+    {
+        if (Compares && Find(StoreType) is { BetterOnOffer: { } better } store) store.Select(store.storeData.IndexOf(better));
+    }
+
     internal static string Better(BWK_StoreData product) => $"<color=amber>Better: {product.Called}</color>";
 
     internal static BWK_Store? Find(string type) => Scenes.All<BWK_Store>(inactive: true).Find(store => store.storeType == type);

@@ -20,6 +20,8 @@ public sealed class SideMenuButton : MenuButton
     /// <summary>The first is shown while the menu is locked, the other one afterwards.</summary>
     public SceneObject? _LockImage, IconImage;
 
+    public EventList OnOpened;
+
     /// <summary>Whenever it is shown again, the player may have come further.</summary>
     protected override void OnEnabled() => Run(InitializeLate());
 
@@ -42,6 +44,7 @@ public sealed class SideMenuButton : MenuButton
             back.OnClick += CloseMenu;
         }
         NotificationPipControl(false);
+        OnOpened.Raise();
     }
 
     /// <summary>The start screen may have opened it before its time.</summary>
