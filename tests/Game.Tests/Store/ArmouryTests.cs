@@ -206,7 +206,7 @@ public class ArmouryTests
         Press(Key.Enter);
         Assert.False(offer.Way.Active);
         Press(Key.Escape);
-        Assert.Equal((false, "M4 CQBR", "M4 CQBR"), (offer.Way.Active, card.Name.Value, Store("Rifles").storeData[Store("Rifles").currentEquippedIndex].name));
+        Assert.Equal((false, "Otter", "M4 CQBR"), (offer.Way.Active, card.Name.Value, Store("Rifles").storeData[Store("Rifles").currentEquippedIndex].name));
         Assert.Null(Scenes.Named("free rifle"));
     }
 
@@ -240,7 +240,7 @@ public class ArmouryTests
     }
 
     /// <summary>Rooftops4 begins with a sniper rifle, though it is a mission for rifles.</summary>
-    [Theory, InlineData("Rooftops1", "Rifles", "Marten, <color=amber>Better: M4 CQBR</color>", "M4 CQBR"), InlineData("Rooftops4", "Snipers", "Heron, LVL 1", "Heron")]
+    [Theory, InlineData("Rooftops1", "Rifles", "Marten, <color=amber>Better: Otter</color>", "Otter"), InlineData("Rooftops4", "Snipers", "Heron, LVL 1", "Heron")]
     public void The_card_shows_what_the_mission_begins_with_and_leads_to_a_better_one(string level, string type, string shown, string inView)
     {
         Real(level: level);

@@ -25,5 +25,8 @@ public sealed class StoreHint : Component
 
     internal static string Better(BWK_StoreData product) => $"<color=amber>Better: {product.Called}</color>";
 
+    /// <summary>What players read instead of the name by which the game knows a product.</summary>
+    internal static string Called(string type, string product) => Find(type)?.storeData.Find(one => one.name == product)?.Called ?? product;
+
     internal static BWK_Store? Find(string type) => Scenes.All<BWK_Store>(inactive: true).Find(store => store.storeType == type);
 }

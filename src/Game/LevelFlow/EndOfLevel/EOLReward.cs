@@ -96,7 +96,7 @@ public sealed class EOLReward : Component
         }
         panel = EOLRewardPrefab!.Make(parent: SpawnPoint);
         panel.Shadow.Sprite = panel.Icon.Sprite = weapon.Sprite;
-        panel.Name.Value = weapon.Name;
+        panel.Name.Value = StoreHint.Called($"{(PlayerManager.PlayerGunType)Kind}", weapon.Name);
         panel.Title?.Value = panel.Titles[Kind];
         var wins = (int)MathF.Round((1 - _CurrentInterval) * Interval);
         panel.WinsLeft?.Value = wins == 1 ? "One more win" : $"{wins} more wins";

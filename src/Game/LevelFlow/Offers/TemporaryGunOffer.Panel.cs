@@ -18,7 +18,7 @@ public sealed partial class TemporaryGunOffer
         if (productData is not { productName: not "" } && !CheckAvailability()) return;
         var product = productData!;
         panel = EOLRewardPrefab!.Make(parent: SpawnPoint);
-        panel.Name.Value = product.productName;
+        panel.Name.Value = StoreHint.Called(product.storeType, product.productName);
         panel.Words.Value = GunTurn ? $"A stronger {KindOffered}, for this mission" : $"Reinforced for this mission: armor {KeptOff(product):0.#}, yours has {Player.armor:0.#}";
         panel.ShowOffered();
         panel.Gun.Active = GunTurn;
