@@ -82,4 +82,22 @@ public class WindowTests
         Loop.Advance(8);
         Assert.Equal(1, offered);
     }
+
+    [Fact]
+    public void Who_has_his_game_on_a_disk_that_is_away_can_leave_before_a_new_one_is_written()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows lets only some make links.");
+        var (saves, elsewhere) = (Play.Folder("saves-of-test"), Path.Combine(Play.Folder("disk"), "brindle"));
+        File.CreateSymbolicLink(Path.Combine(saves, "preferences"), elsewhere);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Play.Real(saves: saves);
+            Loop.Advance(10);
+            Assert.NotNull(Scenes.Only<InvitationView>());
+            if (visit == 1) Play.Press(Key.Enter);
+            Play.Frame();
+            Loop.Quit();
+            Assert.Equal(visit == 1, File.Exists(elsewhere));
+        }
+    }
 }
