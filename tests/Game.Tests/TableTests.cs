@@ -51,6 +51,18 @@ public class TableTests
         Assert.Empty(ReadGoogleSheets.Changed);
     }
 
+    /// <summary>Wherever the connection ends, in the last row. Short rows are read: some spreadsheets leave out empty cells at their ends.</summary>
+    [Theory]
+    [InlineData("skills", 12), InlineData("skills", 3), InlineData("league", 14), InlineData("difficulty", 4)]
+    public void A_table_that_breaks_off_changes_nothing(string reader, int lacks)
+    {
+        var folder = Play.Folder("tables-of-test");
+        foreach (var file in Directory.GetFiles(Directory.CreateDirectory(Path.Combine(folder, reader)).FullName.Replace(folder, Tables)))
+            File.WriteAllText(Path.Combine(folder, reader, Path.GetFileName(file)), File.ReadAllText(file)[..^lacks]);
+        Assert.Contains("breaks off", string.Join("\n", Import(folder, "Tables/" + reader)));
+        Assert.Empty(ReadGoogleSheets.Changed);
+    }
+
     /// <summary>The rest of the file stays as somebody wrote it.</summary>
     [Fact]
     public void Only_what_changed_is_written()

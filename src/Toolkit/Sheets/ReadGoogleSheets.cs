@@ -26,7 +26,7 @@ public static class ReadGoogleSheets
         List<List<string>> table = [];
         if (!GetTable(sheetId, gridId, found => table = found)) return false;
         var name = $"{sheetId}/{gridId}";
-        var rows = table.Skip(2).TakeWhile(row => row is [not "", ..]).ToList();
+        var rows = Rows(table);
         if (rows.Count == 0)
         {
             Log.Error($"{name}: the table is empty.");
@@ -47,9 +47,18 @@ public static class ReadGoogleSheets
     public static bool GetTable(string sheetId, string gridId, Action<List<List<string>>> found)
     {
         if (!LoadWebClient(sheetId, gridId, out var text)) return false;
-        found(SplitCsvGrid(text));
+        var table = SplitCsvGrid(text);
+        // Some spreadsheets leave out the empty cells at the end of a row, but not the end of its line.
+        if (!text.EndsWith('\n') && Rows(table) is [.., var last] rows && last == table[^1] && rows.Exists(row => row.Count > last.Count))
+        {
+            Log.Error($"{sheetId}/{gridId}, row {table.Count}: the table breaks off here.");
+            return false;
+        }
+        found(table);
         return true;
     }
+
+    static List<List<string>> Rows(List<List<string>> table) => [.. table.Skip(2).TakeWhile(row => row is [not "", ..])];
 
     static bool LoadWebClient(string sheetId, string gridId, out string text)
     {
