@@ -1,15 +1,18 @@
 using Brindle;
 using Brindle.Desktop;
+using Brindle.Game;
 
+GC.KeepAlive(typeof(GManager));             // in a program that is a single file, content only finds what the program refers to
 var options = Options.Read(args);
+Notice.Attended &= options.Picture == null;
 if (options.Misunderstood != null)
 {
-    Console.Error.WriteLine($"Not understood: {options.Misunderstood}\n\n{Options.Words}");
+    Notice.Show($"Not understood: {options.Misunderstood}\n\n{Options.Words}");
     return 2;
 }
 if (options.Help)
 {
-    Console.WriteLine(Options.Words);
+    Notice.Answer(Options.Words);
     return 0;
 }
 return options.Check ? Check(options) : Window.Play(options);
@@ -19,7 +22,6 @@ static int Check(Options options)
     Log.Out = _ => { };                     // its problems are told below
     Loop.Start(new() { Content = options.Content });
     var problems = Content.Check();
-    foreach (var problem in problems) Console.WriteLine(problem);
-    Console.WriteLine(problems.Count == 1 ? "1 mistake" : $"{problems.Count} mistakes");
+    Notice.Answer(string.Join('\n', [.. problems, problems.Count == 1 ? "1 mistake" : $"{problems.Count} mistakes"]));
     return problems.Count == 0 ? 0 : 1;
 }

@@ -22,13 +22,12 @@ public static class Window
     /// <summary>Plays until the player leaves, and returns the program's exit code.</summary>
     public static int Play(Options options)
     {
-        Notice.Attended &= options.Picture == null;
         setup = new()
         {
             Content = options.Content, Scene = options.Scene, Level = options.Level, Waypoint = options.Waypoint, Link = options.Link,
             Saves = options.Fresh ? null : Setup.SystemSaves,
         };
-        if (!File.Exists(Path.Combine(setup.Content, "game.json"))) return Refuse($"The game's files are missing in {setup.Content}: please unpack it once more.");
+        if (!File.Exists(Path.Combine(setup.Content, "game.json"))) return Refuse($"The game's files are missing in {setup.Content}. Please unpack all that came with {App.Name}, and start it there.");
         Content.Open(setup.Content);
         if ((setup.Level ?? setup.Scene) is { } first && !Scenes.Exists(first)) return Refuse(Scenes.Missing(first));
         if (setup.Saves is { } saves && !SaveLock.Hold(saves)) return Refuse($"{App.Name} is already running.");

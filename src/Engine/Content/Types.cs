@@ -36,11 +36,23 @@ static class Types
     /// <summary>Which field a short key sets; null for the first.</summary>
     public static string? PlainField(Data key) => shorts.GetValueOrDefault(key.Text).Field;
 
-    /// <summary>The program's own assemblies: all beside it that have its first name, whether its code refers to them or not.</summary>
+    /// <summary>
+    /// The program's own assemblies: all beside it that have its first name, whether its code refers to them or not. One that is a single
+    /// file has none beside it: there, those that its code refers to.
+    /// </summary>
     static HashSet<Assembly> Assemblies()
     {
         var ours = typeof(Types).Assembly.GetName().Name!.Split('.')[0];
         var files = Directory.EnumerateFiles(AppContext.BaseDirectory, ours + "*.dll").Order(StringComparer.Ordinal);
-        return [typeof(Types).Assembly, .. files.Select(file => Assembly.Load(AssemblyName.GetAssemblyName(file)))];
+        HashSet<Assembly> found = [typeof(Types).Assembly, .. files.Select(file => Assembly.Load(AssemblyName.GetAssemblyName(file)))];
+        if (found.Count == 1) Follow(Assembly.GetEntryAssembly()!);
+        return found;
+
+        void Follow(Assembly assembly)
+        {
+            if (!found.Add(assembly)) return;
+            foreach (var name in assembly.GetReferencedAssemblies())
+                if (name.Name!.StartsWith(ours)) Follow(Assembly.Load(name));
+        }
     }
 }

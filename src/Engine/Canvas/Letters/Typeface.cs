@@ -34,10 +34,12 @@ sealed class Typeface
         }
     }
 
-    /// <summary>They come inside an assembly: an index of paths, starts and sizes, then the files.</summary>
+    /// <summary>They come inside an assembly of their own: an index of paths, starts and sizes, then the files.</summary>
     static Dictionary<string, Typeface> Read()
     {
-        using var stream = Assembly.LoadFile(Path.Combine(AppContext.BaseDirectory, "Inter.dll")).GetManifestResourceStream("!AvaloniaResources")!;
+        using var package = new MemoryStream();
+        using (var inter = typeof(Typeface).Assembly.GetManifestResourceStream("Inter")!) inter.CopyTo(package);
+        using var stream = Assembly.Load(package.ToArray()).GetManifestResourceStream("!AvaloniaResources")!;
         using var reader = new BinaryReader(stream);
         var data = reader.ReadInt32() + sizeof(int);
         reader.ReadInt32();                                 // the form's version
