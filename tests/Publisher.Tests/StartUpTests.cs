@@ -24,14 +24,15 @@ public class StartUpTests
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void A_loading_scene_waits_for_modules_level_and_the_games_own_steps_unless_the_game_wants_to_go(bool patient)
+    [InlineData(true, 7), InlineData(true, 1)]          // neither is there: the game opens all the same
+    public void A_loading_scene_waits_for_modules_level_and_the_games_own_steps_unless_the_game_wants_to_go(bool patient, int scene = 0)
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         (string, string) Config(string name, string fields = "") => ($"assets/Config/{name}", $$"""{ "{{name}}": { {{fields}} } }""");
         Play.Start("""{ "Loading": { "GameInitializeManager": {} } }""", null,
-            Config("GameConfig", """ "sceneId": 0, "CustomProcesses": ["Maps", "Maps"] """), Config("PrivacyPolicyConfig", "\"Mode\": \"Webpage\""), Config("SatchelConfig"),
+            Config("GameConfig", $""" "sceneId": {scene}, "CustomProcesses": ["Maps", "Maps"] """), Config("PrivacyPolicyConfig", "\"Mode\": \"Webpage\""), Config("SatchelConfig"),
             Config("VigilConfig"), Config("PlauditConfig"), Config("VibratorConfig"), Config("DataUsageConsentConfig"), Config("TallyhoConfig"), Config("ZephyrConfig"), Config("MarqueeConfig"),
-            ("game", """{ "Scenes": ["Yard"] }"""), ("scenes/Yard", "{}"));
+            ("game", """{ "Scenes": ["Yard", "Gone"] }"""), ("scenes/Yard", "{}"));
         Play.Frame(2);
         var (manager, progress) = (GameInitializeManager.Instance, 0f);
         manager.InitializationProgressChanged += now => progress = now;

@@ -114,7 +114,7 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
     IEnumerator<Wait> LoadingSceneRoutine()
     {
         Vigil.StartTrackingCustomProcess("LoadingScene");
-        var load = _loadingSceneOperation = Scenes.Load(_config.sceneId);
+        var load = _loadingSceneOperation = Scenes.Load(FindGame());
         load.Held = true;
         while (load.Held)
         {
@@ -126,6 +126,16 @@ public sealed class GameInitializeManager : AsyncSingletonBehaviour<GameInitiali
         yield return load;
         SceneLoadingProgress = 1;
         TellProgress();
+    }
+
+    /// <summary>The number may come from afar. If there is no such scene, the first one that is there is better than a loading screen that stays.</summary>
+    string FindGame()
+    {
+        var wanted = Scenes.Names.ElementAtOrDefault(_config.sceneId);
+        if (wanted != null && Scenes.Exists(wanted)) return wanted;
+        var found = Scenes.Names.FirstOrDefault(name => name != Scenes.Current.Name && Scenes.Exists(name));
+        this.Error($"GameConfig: there is no scene {_config.sceneId} in content/game.json. {(found == null ? "Nor is there another" : $"'{found}' is opened")}.");
+        return found ?? Scenes.Current.Name;
     }
 
     /// <summary>Enters the game's scene as soon as it is loaded. That happens by itself when all steps are done; a game may want it earlier.</summary>
