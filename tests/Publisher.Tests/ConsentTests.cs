@@ -144,16 +144,7 @@ public class ConsentTests
 
         void Begin()
         {
-            Run.Network = Reachability.LocalNetwork;
-            Play.Real("Empty", saves);
-            DataUsageConsentManager.RegisterService(UsercentricsDataUsageConsentService.Instance);
-            Loop.Advance(1);
-        }
-
-        static void Answer(bool allows)
-        {
-            var layer = Scenes.Only<ConsentLayer>()!;
-            (allows ? layer.allowButton : layer.refuseButton).Click();
+            BeginInEurope(saves);
             Loop.Advance(1);
         }
 
@@ -166,15 +157,49 @@ public class ConsentTests
             Assert.Contains($"UserConsent = {(allows ? 1 : 0)}, SubjectToGDPR = 1", AMRSDK.SDK.Told.First());
             CheckReports(allows);
         }
+    }
 
-        // This one has no switch of its own
-        static void CheckReports(bool allows)
-        {
-            var before = GameAnalytics.SDK.Told.Count;
-            Tallyho.Service<IGameAnalyticsService>()!.SendDesignEvent("shop");
-            Tallyho.Service<IGameAnalyticsService>()!.SendImpressionEvent("unit", "INTER", "net", "place", "c", .1, "DE", "admost", "1", "raw");
-            Assert.Equal(allows ? 2 : 0, GameAnalytics.SDK.Told.Count - before);
-        }
+    static void BeginInEurope(string? saves = null)
+    {
+        Run.Network = Reachability.LocalNetwork;
+        Play.Real("Empty", saves);
+        DataUsageConsentManager.RegisterService(UsercentricsDataUsageConsentService.Instance);
+    }
+
+    static void Answer(bool allows)
+    {
+        var layer = Scenes.Only<ConsentLayer>()!;
+        (allows ? layer.allowButton : layer.refuseButton).Click();
+        Loop.Advance(1);
+    }
+
+    // This one has no switch of its own
+    static void CheckReports(bool allows)
+    {
+        var before = GameAnalytics.SDK.Told.Count;
+        Tallyho.Service<IGameAnalyticsService>()!.SendDesignEvent("shop");
+        Tallyho.Service<IGameAnalyticsService>()!.SendImpressionEvent("unit", "INTER", "net", "place", "c", .1, "DE", "admost", "1", "raw");
+        Assert.Equal(allows ? 2 : 0, GameAnalytics.SDK.Told.Count - before);
+    }
+
+    /// <summary>It takes longer than all the rest waits for it. Where something is sent, our own question stands there by then.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_platform_that_is_late_asks_as_soon_as_nobody_fights(bool sends)
+    {
+        BeginInEurope();
+        if (sends) Tallyho.RegisterService(new Telemetry());
+        QMUtility.LoadConfig<StandInConfig>()!.Answers[OutsideService.Usercentrics] = new() { Delay = 8 };         // and as long for its second answer
+        Loop.Advance(14);
+        Assert.Equal((!sends, sends), (Tallyho.Instance.Ready, Scenes.First<DetailedConsentView>() != null));
+        Input.Captured = true;
+        Loop.Advance(6);
+        Assert.Empty(Scenes.All<ConsentLayer>());
+        Input.Captured = false;
+        Loop.Advance(1);
+        Assert.Empty(Scenes.All<DetailedConsentView>());
+        Answer(true);
+        Assert.True(Tallyho.Instance.Ready);
+        CheckReports(true);
     }
 
     [Fact]

@@ -8,6 +8,7 @@ namespace QuillmoorGames;
 public sealed partial class DataUsageConsentManager : Module<DataUsageConsentManager, DataUsageConsentConfig, DataUsageConsentDebugger>, IUserResponseHandler
 {
     Action finish = () => { };
+    ConsentPromptViewBase? popup;
 
     public double UserResponseDuration { get; private set; }
 
@@ -47,7 +48,7 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
         {
             Logger.Debug($"Initializing Service: {service.GetType().Name}");
             service.ConsentUpdated += ServiceOnConsentUpdated;
-            new RollCall<IDataUsageConsentService>(Logger, (_, result) => OnServiceReady(result), () => { }).Start([service], platform => platform.Initialize());
+            new RollCall<IDataUsageConsentService>(Logger, (_, result) => OnServiceReady(result), () => { }, OnServiceLate).Start([service], platform => platform.Initialize());
         }
     }
 
@@ -68,6 +69,19 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
             else if (UserConsent == UserResponse.Unknown) DefaultConsentFlow();
             else FinishWithKnownAnswer();
         }
+    }
+
+    /// <summary>All the rest has started by now. The platform asks in place of our own question, but not in a fight; whoever sends something hears of the answer.</summary>
+    void OnServiceLate(InitializationResult result)
+    {
+        if (result == InitializationResult.Initialized && ShouldCollectConsentFromCmp) AskLate().Start();
+    }
+
+    IEnumerator<Wait> AskLate()
+    {
+        yield return Wait.Until(() => !Input.Captured);
+        if (popup != null) popup.Object.Destroy();
+        CmpConsentFlow();
     }
 
     /// <summary>The platform tells the choices themselves by its event. Here only counts that the player has answered.</summary>
@@ -121,7 +135,6 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
     void OpenDefaultPopup()
     {
         Logger.Debug("Opening Default Popup...");
-        var popup = default(ConsentPromptViewBase);
         try
         {
             popup = (Config!.DefaultPopupTemplate ?? throw new InvalidOperationException("There is no DefaultPopupTemplate.")).Make();
@@ -138,7 +151,7 @@ public sealed partial class DataUsageConsentManager : Module<DataUsageConsentMan
         catch (Exception e)
         {
             Logger.Error("The player can't be asked for consent. What sends data won't start.", e);
-            popup?.Object.Destroy();
+            if (popup != null) popup.Object.Destroy();
             SetState(InitializationResult.FailedToInitialize);
         }
     }

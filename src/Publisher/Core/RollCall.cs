@@ -2,9 +2,9 @@ namespace QuillmoorGames;
 
 /// <summary>
 /// Starts several back-ends and waits until each has answered once. One that throws, or doesn't answer in time, counts as failed: what
-/// comes after it starts all the same.
+/// comes after it starts all the same. What it answers later is told to who wants to know.
 /// </summary>
-sealed class RollCall<T>(ILog logger, Action<T, InitializationResult> answered, Action complete) where T : IAsyncInitialize
+sealed class RollCall<T>(ILog logger, Action<T, InitializationResult> answered, Action complete, Action<InitializationResult>? late = null) where T : IAsyncInitialize
 {
     /// <summary>Beyond the time after which services give up by themselves, so that they can say why.</summary>
     const double Grace = 2;
@@ -32,7 +32,11 @@ sealed class RollCall<T>(ILog logger, Action<T, InitializationResult> answered, 
 
     void Hear(T one, InitializationResult result)
     {
-        if (!missing.Remove(one)) return;
+        if (!missing.Remove(one))
+        {
+            late?.Invoke(result);
+            return;
+        }
         answered(one, result);
         if (missing.Count == 0) complete();
     }
