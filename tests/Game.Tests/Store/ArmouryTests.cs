@@ -239,6 +239,25 @@ public class ArmouryTests
         Assert.Equal((true, true), (card.Press.Interactable, card.Arrow.Active));
     }
 
+    /// <summary>He has paid for a gun on loan, and looks into the store during the mission.</summary>
+    [Theory, InlineData("Stoat", 120), InlineData("Wolverine", 125)]
+    public void A_lent_gun_only_gives_way_to_a_stronger_one(string chosen, int damage)
+    {
+        Real(level: "Rooftops2");
+        Loop.Advance(4);
+        var (hub, rifles) = (GManager.instance, Store("Rifles"));
+        hub.LevelStart();
+        Loop.Advance(1);
+        var player = hub._playerManager;
+        (player.forceNewDamage, player.forcedDamageByTempGun) = (true, 120);
+        player.EquipTemporaryGun(PlayerManager.PlayerGunType.Rifles, rifles.storeData.Find(rifle => rifle.name == "Raven")!.productDatas.ConvertAll(model => model.productTemplateName));
+        Frame(5);
+        Assert.Equal(120, player.CurrentWeaponOnFPSHand!.defaultDamage);
+        rifles.UnlockAndEquipProductFromOutside(chosen);
+        Frame(5);
+        Assert.Equal(damage, player.CurrentWeaponOnFPSHand!.defaultDamage);
+    }
+
     /// <summary>Rooftops4 begins with a sniper rifle, though it is a mission for rifles.</summary>
     [Theory, InlineData("Rooftops1", "Rifles", "Marten, <color=amber>Better: Otter</color>", "Otter"), InlineData("Rooftops4", "Snipers", "Heron, LVL 1", "Heron")]
     public void The_card_shows_what_the_mission_begins_with_and_leads_to_a_better_one(string level, string type, string shown, string inView)

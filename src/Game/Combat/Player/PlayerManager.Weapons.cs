@@ -30,6 +30,7 @@ public sealed partial class PlayerManager
     // ---- A weapon that was only lent
     public bool tempGunEquipped { get; private set; }
     (PlayerGunType Kind, List<string> Templates) lent;
+    bool ordered;                                       // the weapon that comes; others are handed over by a store where he has chosen one
 
     /// <summary>It is on its way, and no other one is wanted until then.</summary>
     public bool tempWeaponQueue { get; set; }
@@ -74,6 +75,8 @@ public sealed partial class PlayerManager
             weapon.defaultDamage = forcedDamageByTempGun;
             forceNewDamage = false;
         }
+        else if (!ordered && tempGunEquipped && currentGunType == lent.Kind && CurrentWeaponOnFPSHand?.defaultDamage < forcedDamageByTempGun) Run(TakeLentGunBack());
+        ordered = false;
         WeighBullets();
         PlayerWeaponAssignEvent.Raise();
     }
@@ -152,6 +155,14 @@ public sealed partial class PlayerManager
         TakeInHand(lent.Kind, lent.Templates);
     }
 
+    /// <summary>He was in a store meanwhile, and what he uses from now on is weaker. It waits until the mission is won.</summary>
+    IEnumerator<Wait> TakeLentGunBack()
+    {
+        yield return Wait.Frames(1);                    // until all is told of the other one
+        forceNewDamage = ordered = true;
+        SpawnWeaponOrder.Raise(lent.Templates);
+    }
+
     void TakeInHand(PlayerGunType kind, List<string> templateNames)
     {
         var before = currentGunType;
@@ -161,6 +172,7 @@ public sealed partial class PlayerManager
         if (aimsFrom != null) LookOverSights(aimsFrom);
         UpdateUI();
         ShowGunChangeInfo(before);
+        ordered = true;
         SpawnWeaponOrder.Raise(templateNames);
     }
 
