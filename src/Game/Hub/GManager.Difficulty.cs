@@ -19,6 +19,9 @@ public sealed partial class GManager
     /// <summary>How far enemies outgrow the best weapon there is, once the level does.</summary>
     public int maxLevelLeeway = 20;
 
+    /// <summary>They do so level by level, not at once.</summary>
+    public bool LeewayGrows;
+
     /// <summary>Of the last weapon in a store, once it is equipped; -1 before.</summary>
     public int MaxLevelOfLastProduct { get; private set; } = -1;
 
@@ -38,15 +41,13 @@ public sealed partial class GManager
         enemyDifficulty_SpawnLimit = Math.Max(row.enemySpawnLimit, 0);
     }
 
-    /// <summary>The table's row for this level, if it has one. The last row goes on for all levels that come later.</summary>
+    /// <summary>The table's row for this level, if it has one.</summary>
     public bool GetChapterDifficulty(out ChapterDifficulties.ChapterDifficulty difficulty)
     {
         difficulty = default;
         if (isOnExtraLevel) return false;
-        var rows = chapterDifficulties.Chapters;
-        var at = rows.FindIndex(row => row.chapter == Math.Min(SC_GlobalLevelIndex, rows[^1].chapter));
-        if (at < 0) return false;
-        currentChapterDifficulty = difficulty = rows[at];
+        if (chapterDifficulties.Find(SC_GlobalLevelIndex) is not { } row) return false;
+        currentChapterDifficulty = difficulty = row;
         return true;
     }
 
@@ -55,7 +56,7 @@ public sealed partial class GManager
     {
         var level = SC_GlobalLevelIndex;
         var best = MaxLevelOfLastProduct;
-        if (best != -1 && best < level) level = forStartLevelRequirement ? best : Math.Min(level, best + maxLevelLeeway);
+        if (best != -1 && best < level) level = forStartLevelRequirement ? best : LeewayGrows ? Math.Min(level, best + maxLevelLeeway) : best + maxLevelLeeway;
         if (isOnExtraLevel && !forStartLevelRequirement && (currentLevelMissionInfo?.extraEnemyLevel ?? CurrentBonusType?.extraEnemyLevel) is { } extra)
             level = extra == AsWeakAsTheFirst ? 1 : level + extra;
         return Math.Max(level, 1);

@@ -226,14 +226,14 @@ public class ExposureTests
         Assert.False(Hurts(range));
     }
 
-    /// <summary>Armour and strength in percent, and what is left of a hit of 10.</summary>
+    /// <summary>Armour and strength in percent, the most that counts of them, and what is left of a hit of 10.</summary>
     [Theory]
-    [InlineData(0, 0, 10), InlineData(30, 20, 5), InlineData(80, 40, 1)]
-    public void Armour_keeps_some_of_it_off(float armor, float shield, int hurt)
+    [InlineData(0, 0, 100, 10), InlineData(30, 20, 100, 5), InlineData(60, 0, 100, 4), InlineData(80, 40, 100, 0), InlineData(80, 40, 90, 1)]
+    public void Armour_keeps_some_of_it_off(float armor, float shield, float most, int hurt)
     {
         var range = UnderFire().Aim();
         Play.Frame(600);
-        (range.Player.armor, range.Player.shield) = (armor, shield);
+        (range.Player.armor, range.Player.shield, range.Player.MostArmor) = (armor, shield, most);
         Hurts(range);
         Assert.Equal(100 - hurt, range.Player._health.HealthAi);
     }

@@ -7,7 +7,7 @@ public class DifficultyTests
 {
     /// <summary>The best weapon there is (-1: the player hasn't got it), the level, and what enemies scale by and a weapon must reach.</summary>
     [Theory]
-    [InlineData("Normal", -1, 12, 12, 12), InlineData("Normal", 10, 10, 10, 10), InlineData("Normal", 10, 12, 12, 10), InlineData("Normal", 10, 40, 30, 10), InlineData("Normal", -1, 0, 1, 1)]
+    [InlineData("Normal", -1, 12, 12, 12), InlineData("Normal", 10, 10, 10, 10), InlineData("Normal", 10, 12, 30, 10), InlineData("Normal", -1, 0, 1, 1)]
     [InlineData("Special Ops", -1, 10, 13, 10), InlineData("PVP", -1, 10, 1, 10)]
     public void Enemies_scale_with_the_level_and_the_weapon(string chapter, int best, int level, int enemies, int weapon)
     {
@@ -19,6 +19,15 @@ public class DifficultyTests
         stage.Hub.SC_GlobalLevelIndex = level;
         if (best != -1) stage.Hub.LastProductEquipped("Rifles", "", best, best);
         Assert.Equal((enemies, weapon), (stage.Hub.RequestLevelScalingValue(false), stage.Hub.RequestLevelScalingValue(true)));
+    }
+
+    [Theory, InlineData(12, 12), InlineData(40, 30)]
+    public void Enemies_can_outgrow_the_best_weapon_level_by_level(int level, int enemies)
+    {
+        var hub = new Stage().Hub;
+        (hub.LeewayGrows, hub.SC_GlobalLevelIndex) = (true, level);
+        hub.LastProductEquipped("Rifles", "", 10, 10);
+        Assert.Equal(enemies, hub.RequestLevelScalingValue(false));
     }
 
     /// <summary>Open Water comes after the tenth level. Its people had ten times the health for whoever had bought the best pistol.</summary>
@@ -39,14 +48,14 @@ public class DifficultyTests
     }
 
     /// <summary>The hundredth had a seventh of the health of the one before.</summary>
-    [Theory, InlineData(2, 20), InlineData(3, 30), InlineData(100, 30)]
-    public void The_last_row_goes_on_for_all_later_levels(int level, int health)
+    [Theory, InlineData(2, false, 20), InlineData(4, false, 0), InlineData(4, true, 30), InlineData(0, true, 0)]
+    public void A_level_has_its_own_row_or_the_last_one_if_that_goes_on(int level, bool goesOn, int health)
     {
         var hub = new Stage().Hub;
+        hub.chapterDifficulties.LastGoesOn = goesOn;
         hub.chapterDifficulties.Chapters.AddRange(from row in (int[])[1, 2, 3] select new ChapterDifficulties.ChapterDifficulty(row, 0, 10 * row, 0, 0));
         hub.SC_GlobalLevelIndex = level;
-        Assert.True(hub.GetChapterDifficulty(out var found));
-        Assert.Equal(health, found.enemyHealth);
+        Assert.Equal((health > 0, health), (hub.GetChapterDifficulty(out var found), found.enemyHealth));
     }
 
     [Fact]

@@ -8,7 +8,6 @@ public sealed partial class PlayerManager
     const float Warning = .6f, FlashSeconds = .5f, MarkSeconds = 1, MarkFade = 2;
     const int Learned = 4;                              // times that he got down when he was told to
     const float InReach = 45;                           // metres between two vehicles
-    const float MostArmor = 90;                         // percent: gifts add up for ever, and every hit shall be felt
     const float Thrown = 130;                           // newton seconds, away from who fired
     const int FollowPriority = 10, FollowPriorityWhenDead = 100;
     static readonly Color danger = new(1, .36f, .29f);
@@ -18,6 +17,9 @@ public sealed partial class PlayerManager
 
     /// <summary>What his armour and his strength keep off, in percent.</summary>
     public float armor, shield;
+
+    /// <summary>Of all that together, in percent. Below 100 every hit is felt, however much has added up.</summary>
+    public float MostArmor = 100;
 
     /// <summary>Of the armour that he was lent for this level, whatever becomes of his own meanwhile.</summary>
     public float lentArmor { get; private set; }
@@ -98,7 +100,7 @@ public sealed partial class PlayerManager
         SetDamageCircle(attacker);
         Play(DamageSound);
         if (_health.isDead) return;
-        var hurt = (int)(damage * (1 - Math.Clamp(armor + shield + skills.Sum(skill => skill.Shield), 0, MostArmor) / 100));
+        var hurt = (int)(damage - damage * Math.Clamp(armor + shield + skills.Sum(skill => skill.Shield), 0, MostArmor) / 100);
         if (!_health.DiesBy(hurt) || !TakeSecondWind()) _health.HealthDecrease(hurt);
         PlayerGetDamage.Raise();
         ResetDamageTimer();

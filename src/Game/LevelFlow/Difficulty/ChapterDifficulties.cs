@@ -7,6 +7,16 @@ public sealed class ChapterDifficulties : Asset
     public List<ChapterDifficulty> Chapters { get; } = [];
     public List<PossibleChapterDifficultyData> PossibleChapterDifficultyDatas = [];
 
+    /// <summary>The last row is also that of all levels after it.</summary>
+    public bool LastGoesOn;
+
+    internal ChapterDifficulty? Find(int level)
+    {
+        foreach (var row in Chapters)
+            if (row.chapter == level) return row;
+        return LastGoesOn && Chapters.Count > 0 && Chapters[^1].chapter < level ? Chapters[^1] : null;
+    }
+
     /// <summary>Takes the rows of one variant. The first level that has none ends the table.</summary>
     public void AssignABTestValue(int index)
     {
