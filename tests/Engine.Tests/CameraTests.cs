@@ -151,20 +151,21 @@ public class CameraTests
     }
 
     [Fact]
-    public void After_a_break_one_looks_as_far_as_before()
+    public void After_a_break_one_looks_as_far_as_before_from_where_the_head_is_then()
     {
         Play.Start("""{ "Head": { "turn": 10, "LookControl": { "WidestYaw": 60 } } }""");
         Play.Frame();
         var look = Scenes.First<LookControl>()!;
         Input.Captured = true;
-        for (var breaks = 0; breaks < 3; breaks++)
+        foreach (var (turned, widest) in (ReadOnlySpan<(float?, float)>)[(null, 70), (null, 70), (90, 150), (null, 150)])
         {
-            Input.MoveBy(new(-900, -900));
-            Play.Frame(20);
-            Assert.Equal((-60f, 70f), (MathF.Round(Angles.Degrees(look.Rotation).X), MathF.Round(Angles.Degrees(look.Rotation).Y)));
             look.Enabled = false;
             Play.Frame();
+            if (turned is { } by) look.Object.LocalRotation = Angles.Turn(by);
             look.Enabled = true;
+            Input.MoveBy(new(-900, -900));
+            Play.Frame(20);
+            Assert.Equal((-60f, widest), (MathF.Round(Angles.Degrees(look.Rotation).X), MathF.Round(Angles.Degrees(look.Rotation).Y)));
         }
     }
 

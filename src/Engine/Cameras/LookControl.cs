@@ -2,7 +2,7 @@ namespace Brindle;
 
 /// <summary>
 /// Turns its object as the player moves the captured mouse, at the same pace however fast time or frames go. 0 degrees is where
-/// it looked when it was first switched on.
+/// it looked when it was switched on, unless it had left it that way itself.
 /// </summary>
 public sealed class LookControl : Component
 {
@@ -18,8 +18,7 @@ public sealed class LookControl : Component
     /// <summary>Raised with what it has turned, yaw and pitch in degrees, for whatever sways with the look.</summary>
     public EventList<Vector2> OnTurned;
 
-    Quaternion ahead;
-    bool known;                                         // where ahead is: a break doesn't change that
+    Quaternion ahead, own;                              // own: its last turn. A break doesn't change what is ahead, unless somebody else turns the object
     Vector2 owed;
     Tween? glide;
 
@@ -33,7 +32,7 @@ public sealed class LookControl : Component
     {
         if (angle == value) return;
         angle = value;
-        Object.LocalRotation = Angles.Turn(Yaw) * ahead * Angles.Turn(new Vector3(Pitch, 0, 0));
+        Object.LocalRotation = own = Angles.Turn(Yaw) * ahead * Angles.Turn(new Vector3(Pitch, 0, 0));
     }
 
     /// <summary>Turns by itself in a direction, or ahead without one, until the player does.</summary>
@@ -50,7 +49,7 @@ public sealed class LookControl : Component
     {
         glide?.Kill();
         owed = default;
-        if (!known) (known, ahead) = (true, Object.LocalRotation);
+        if (Object.LocalRotation != own) (ahead, Pitch, Yaw) = (Object.LocalRotation, 0, 0);
     }
 
     protected override void OnFrame()
