@@ -32,6 +32,7 @@ public sealed partial class GManager
         ShowHideCurrencyUI(false);
         _playerManager.Revive();
         foreach (var hostage in _enemyLevelManager._allHostagesList) hostage.GetUp();
+        foreach (var captor in Scenes.All<HostageShot>()) captor.BeginAnew();
         PlayMusicInLevelStart(PlayedCacheMusic);
         RestartClock();
         if (!_MissionSettings.Tutorial) _adIntegration.ShowBanner(true);

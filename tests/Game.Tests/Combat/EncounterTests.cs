@@ -260,6 +260,25 @@ public class EncounterTests
         Range.Wait(() => other.Rescued && other._agent.Enabled);
     }
 
+    /// <summary>Seconds from when the captor is told to fire until the level is lost for another reason; he aims after 2.</summary>
+    [Theory, InlineData(1), InlineData(2.3f), InlineData(4)]
+    public void Who_goes_on_has_as_much_time_as_before_to_save_her(float lost)
+    {
+        _ = new Range();
+        var her = Template.Find("people/captive")!.Make(new(5, 0, -18)).Get<HostageController>()!;
+        var captor = Template.Find("people/captor")!.Make(new(5, 0, -18.6f)).Get<HostageShot>()!;
+        (captor._hostageController, captor.HostageShotDelayTime) = (her, 2);
+        Play.Frame(60);
+        captor.ShotHostage();
+        Play.Frame((int)(lost * 60));
+        Range.Hub.LevelFailed("Time Over");
+        Range.Hub.Revive();
+        Play.Frame(150);
+        Assert.False(her._isDead);
+        Play.Frame(60);
+        Assert.True(her._isDead && Range.Hub.IsLevelFailed);
+    }
+
     [Fact]
     public void The_dead_hear_no_alarm()
     {

@@ -12,6 +12,7 @@ public sealed class HostageShot : Component
     public float HostageShotDelayTime = 1;
 
     EnemyController unit;
+    bool threatens;
 
     protected override void OnCreated() => unit = Get<EnemyController>()!;
 
@@ -47,7 +48,21 @@ public sealed class HostageShot : Component
         hostage._animator.Trigger("CloseTaken");
     }
 
-    public void ShotHostage() => Call(Aim, HostageShotDelayTime);
+    public void ShotHostage()
+    {
+        threatens = true;
+        Call(Aim, HostageShotDelayTime);
+    }
+
+    /// <summary>The level was lost, and goes on: there is as much time to save her as before.</summary>
+    public void BeginAnew()
+    {
+        if (!threatens || unit._isDead) return;
+        Cancel(Aim);
+        unit._animator.Set("Target", false);
+        unit._animator.Play("holding", .3f);
+        ShotHostage();
+    }
 
     void Aim()
     {

@@ -28,7 +28,7 @@ public sealed partial class HostageController
     void Die(Vector3 direction)
     {
         _isDead = true;
-        SetWarningText(false);
+        HelpWarning?.Active = false;
         Object.GetBelow<Ragdoll>()?.Fall(direction * RagdollForce);
         slowness.HoldFall();
         HostageDeadEvent.Raise();
@@ -50,13 +50,14 @@ public sealed partial class HostageController
         Run(MoveOff());
     }
 
-    /// <summary>Who goes on after her death has her to save again.</summary>
+    /// <summary>The level was lost, and goes on.</summary>
     public void GetUp()
     {
-        if (!_isDead) return;
+        if (!_isDead || !ComesBack) return;
         _isDead = false;
         Object.GetBelow<Ragdoll>()?.Rise();
         SetHealth();
+        SetWarningText(ShowHelpWarning);
         if (Rescued) _agent.Enabled = true;
         else if (freed) HostageRescue();
     }

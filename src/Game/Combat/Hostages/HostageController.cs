@@ -15,6 +15,9 @@ public sealed partial class HostageController : Component
     // ---- What his death means
     public bool FailedWhenDead;
     public string DeadMessage = "Hostage Dead";
+
+    /// <summary>Who goes on after her death has her to save again.</summary>
+    public bool ComesBack;
     public float RagdollForce = 120;
 
     // ---- After he was freed
