@@ -21,7 +21,7 @@ public sealed partial class Figure
     float faced, turning;                               // radians a second
 
     /// <summary>Of its object, in the last frame.</summary>
-    internal Vector3 Velocity { get; private set; }
+    public Vector3 Velocity { get; private set; }
 
     float Facing => MathF.Atan2(Object.World.M31, Object.World.M33);
 

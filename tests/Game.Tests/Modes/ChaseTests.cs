@@ -65,6 +65,24 @@ public class ChaseTests
     }
 
     [Fact]
+    public void What_the_fallen_let_go_does_not_fly_into_the_lens()
+    {
+        Begin();
+        Play.Frame(300);
+        Player.ZoomIn();
+        Play.Frame(30);
+        var gunners = Named<EnemyVanController>("Pickup").Enemies.ToArray();
+        var things = gunners.SelectMany(gunner => gunner._autoAssigner!.Get<EnemyCostumizer>()!._Mask.Skip(1).Where(mask => mask.ActiveInScene).Append(gunner._autoAssigner!.Rifle!)).ToArray();
+        Finish(gunners);
+        foreach (var gunner in gunners) gunner.MaskEffect();
+        for (var frames = 0; frames < 90; frames++)
+        {
+            Play.Frame();
+            Assert.All(things, thing => Assert.True(thing.Parent == null && Vector3.Distance(thing.Position, Player._mainCamera.Position) > 1.5f));
+        }
+    }
+
+    [Fact]
     public void Who_lets_them_get_to_the_city_has_lost_but_may_be_revived()
     {
         var jeep = Begin();

@@ -4,7 +4,7 @@ namespace Brindle.Game;
 public sealed partial class EnemyController
 {
     const float Sinking = 2, Depth = 1;
-    const float PushLock = 2, WeaponLift = 1.2f, WeaponAside = 1.4f, WeaponFall = .6f, ChaseFall = 5, MaskLift = 2.2f, MaskAside = 1.6f;     // higher, masks would come to lie on shelves
+    const float PushLock = 2, WeaponLift = 1.2f, WeaponAside = 1.4f, WeaponFall = .6f, MaskLift = 2.2f, MaskAside = 1.6f;     // higher, masks would come to lie on shelves
 
     /// <summary>The room that a mask takes up, seen from the head's joint.</summary>
     static readonly (Vector3 Low, Vector3 High) maskSize = (new(-.11f, .01f, -.14f), new(.11f, .29f, .11f));
@@ -26,7 +26,7 @@ public sealed partial class EnemyController
         RagdollForce(direction);
         if (isBoss) Hub.IncreaseDailyQuest("KillBoss");
         _healthBar?.Active = false;
-        var gun = Drop(_enemyWeapon, Jump(WeaponLift), _enemyWeapon?.Get<InHand>()?.Bounds);
+        var gun = Drop(_enemyWeapon, WeaponLift, _enemyWeapon?.Get<InHand>()?.Bounds);
         ThrowAside(gun, WeaponAside);
         Remove(gun);
         if (gun != null && Get<PersonSounds>() is { } sounds) Call(sounds.Drop, WeaponFall);
@@ -164,7 +164,7 @@ public sealed partial class EnemyController
     /// <summary>It flies off, once.</summary>
     public void MaskEffect()
     {
-        var mask = Drop(CurrentMask, Jump(MaskLift), maskSize);
+        var mask = Drop(CurrentMask, MaskLift, maskSize);
         ThrowAside(mask, MaskAside);
         if (mask != null && _isDead && hitPause && !Friendly && Player.CurrentPlayerTrigger is { Vehicle: false }) Player.SlowDown(mask, Player.hitPauseInAnim, .1f);
         Remove(mask);
@@ -180,11 +180,8 @@ public sealed partial class EnemyController
         item.Add(Object.Right * (right ? speed : -speed), Push.Velocity);
     }
 
-    /// <summary>In a chase it is left behind, and would fly into the lens that comes after it: there it falls at once.</summary>
-    float Jump(float speed) => Player is { isLastBulletFired: false, CurrentPlayerTrigger: { Vehicle: true } } ? -ChaseFall : speed;
-
-    /// <summary>Lets something fall that it held or wore, after a little jump.</summary>
-    static Body? Drop(SceneObject? item, float lift, (Vector3 Low, Vector3 High)? size)
+    /// <summary>Lets something fall that it held or wore, after a little jump. It goes on as fast as he did, or it would fly into the lens of who comes after him.</summary>
+    Body? Drop(SceneObject? item, float lift, (Vector3 Low, Vector3 High)? size)
     {
         if (item == null || !item.ActiveInScene) return null;
         item.Parent = null;
@@ -192,7 +189,7 @@ public sealed partial class EnemyController
         if (item.Get<Collider>() == null && size is var (low, high)) item.Add<Collider>(collider => (collider.Shape, collider.Center) = (new(ShapeKind.Box, high - low), (low + high) / 2));
         var body = item.Get<Body>() ?? item.Add<Body>();
         body.Thin = true;
-        body.Add(Vector3.UnitY * lift, Push.Velocity);
+        body.Velocity = (Object.GetBelow<Figure>()?.Velocity ?? default) + Vector3.UnitY * lift;
         body.AngularVelocity = new(Chance.Between(-200, 200), 0, Chance.Between(-200, 200));
         return body;
     }
