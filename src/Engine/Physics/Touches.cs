@@ -5,7 +5,7 @@ namespace Brindle;
 /// <summary>Finds out after each step who touches whom and who is inside what, and tells both sides when that begins, stays and ends.</summary>
 sealed class Touches
 {
-    const Callbacks Contacts = Callbacks.ContactBegin | Callbacks.ContactStay | Callbacks.ContactEnd;
+    public const Callbacks Contacts = Callbacks.ContactBegin | Callbacks.ContactStay | Callbacks.ContactEnd;
     const Callbacks Triggers = Callbacks.TriggerBegin | Callbacks.TriggerStay | Callbacks.TriggerEnd;
 
     /// <summary>One side of a touch: the collider and what moves it, both of which are told.</summary>
@@ -25,7 +25,7 @@ sealed class Touches
         foreach (var body in simulation.Bodies)
             if (body.Rigid is { } rigid)
                 foreach (var arbiter in rigid.Contacts) Meet(arbiter);
-        if (ComponentType.Awaits(Contacts))
+        if (ComponentType.AnyFeels)
             foreach (var body in simulation.Bodies)
                 if (body.Rigid is { IsActive: true })
                     foreach (var part in body.Parts) Strike(simulation, part);
