@@ -154,10 +154,16 @@ public class ExposureTests
         foreach (var guard in range.Guards) guard.Object.Active = false;
         Play.Frame(frames);
         Assert.Equal((false, false), (Range.Screens._attentionText.Active, Range.Screens._attentionBar.Object.ActiveInScene));
-        range.Guards[0].Object.Active = true;
+        var next = range.Guards[0];
+        next.Object.Active = true;
+        var wall = new SceneObject("Wall") { Position = next.Position + new Vector3(0, 1, 1) };         // he comes from behind it
+        wall.Add<Collider>(collider => collider.Shape = new(ShapeKind.Box, new(4, 4, .2f)));
+        Play.Frame(frames * 2);
+        Assert.Equal((false, false), (Range.Screens._attentionText.Active, Range.Screens._attentionBar.Object.ActiveInScene));
+        wall.DestroyNow();
         Play.Frame(frames - 10);
         Assert.False(Hurts(range));
-        Play.Frame(12);
+        Play.Frame(15);
         Assert.True(Hurts(range));
     }
 

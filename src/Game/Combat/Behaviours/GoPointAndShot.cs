@@ -3,7 +3,7 @@ namespace Brindle.Game;
 /// <summary>Runs to its cover, takes up a pose there, and fires and rests by turns until it dies.</summary>
 public sealed partial class GoPointAndShot : Component
 {
-    const float FirstShot = .5f, AimWeight = .8f;
+    const float FirstShot = .5f, AimWeight = .8f, Memory = 1;
 
     public EnemyController.HandGrabType _FireGunType = EnemyController.HandGrabType.Rifle;
     public float Speed = 3.5f;
@@ -31,7 +31,11 @@ public sealed partial class GoPointAndShot : Component
     /// <summary>Whether somebody fires just now. One flag for all.</summary>
     public static bool IsEnemyShooting { get => firing.Value.Now; set => firing.Value.Now = value; }
 
+    /// <summary>It stands where it fights from, or has the player in sight on its way there, or had until a moment ago.</summary>
+    public bool SeesPlayer => ReachedDestination || Time.Now < seen + Memory;
+
     EnemyController unit;
+    double seen = double.NegativeInfinity;
     bool ReachedDestination, ShotNow, RotateToPlayer;
 
     static GManager Hub => GManager.instance;
@@ -64,6 +68,7 @@ public sealed partial class GoPointAndShot : Component
             return;
         }
         if (!Hub.IsLevelStarted) return;                // the player is still in the menu
+        if (!ReachedDestination && Physics.Line(unit.Head.Position, Hub._playerManager.Outlook, unit._HitEffectMask) == null) seen = Time.Now;
         if (!bikeShooting)
         {
             if (Hub._playerManager.isLastBulletFired) RotateToPlayer = false;

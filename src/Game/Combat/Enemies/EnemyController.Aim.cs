@@ -15,6 +15,9 @@ public sealed partial class EnemyController
     /// <summary>It fires at the player, or will when it gets to its cover. Others are busy, unaware, or on the run.</summary>
     public bool FightsPlayer => IsThere && manualShootTarget == null && (Get<GoPointAndShot>() is { Enabled: true } || Get<ShotInTwoPoint>() is { Enabled: true });
 
+    /// <summary>It fights the player, and isn't still on its way behind a wall.</summary>
+    public bool SeesPlayer => FightsPlayer && Get<GoPointAndShot>() is not { Enabled: true, SeesPlayer: false };
+
     public void AssignManualTarget(SceneObject? target)
     {
         manualShootTarget = target;

@@ -35,13 +35,13 @@ public sealed partial class PlayerManager
     public bool _canShootable { get; private set; }
     public bool IsDead { get; private set; }
 
-    /// <summary>Somebody is looking for him. After an alarm all do who fight him here: between two waves that is nobody.</summary>
+    /// <summary>Somebody is looking for him. After an alarm all do who have found him here: between two waves that is nobody.</summary>
     public bool TheyLook => (found || AlarmStart) && CurrentPlayerTrigger is not { IsOver: true } && AnyWithin(float.PositiveInfinity);
 
     bool AnyWithin(float metres)
     {
         foreach (var enemy in Roster._allEnemyList)
-            if (enemy.FightsPlayer && Vector3.Distance(enemy.Position, Position) < metres && !Roster.ComesLater(enemy)) return true;
+            if (enemy.SeesPlayer && Vector3.Distance(enemy.Position, Position) < metres && !Roster.ComesLater(enemy)) return true;
         return false;
     }
 
