@@ -94,6 +94,20 @@ public class ScoreMatchTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>An arena may clear itself at any time.</summary>
+    [Fact]
+    public void Who_had_yet_to_appear_when_all_were_taken_away_comes_and_counts()
+    {
+        static EnemyController? There() => Scenes.All<EnemyController>().Find(enemy => enemy.IsThere);
+        Start(easy: false);
+        Until(() => There() != null, 20);
+        Match.DestroySpawnedEnemies();
+        Assert.Null(There());
+        Until(() => There() != null, 5);
+        There()!.Finish(default, default, Hub._playerManager);
+        Assert.Equal(1, Match.playerScore);
+    }
+
     [Fact]
     public void A_point_now_and_then_is_enough_in_the_first_matches_and_the_page_is_tidy_afterwards()
     {

@@ -86,7 +86,7 @@ public sealed partial class PVPManager
 
     void Replace()
     {
-        if (surplus > 0)
+        if (surplus > 0 && surplus <= groupedEnemies.Count)         // or nobody might be left
         {
             surplus--;
             return;
@@ -103,10 +103,14 @@ public sealed partial class PVPManager
         if (gameActive) SetUpEnemySpawnGroup(1);
     }
 
+    /// <summary>Those who have yet to appear come all the same.</summary>
     public void DestroySpawnedEnemies()
     {
-        foreach (var post in groupedEnemies) post.Enemy?.Vanish();
-        groupedEnemies.Clear();
+        foreach (var post in groupedEnemies.FindAll(post => post.Enemy != null))
+        {
+            groupedEnemies.Remove(post);
+            post.Enemy!.Vanish();
+        }
     }
 
     /// <summary>It is over, and a last stray shot doesn't change that.</summary>
