@@ -25,8 +25,8 @@ public sealed partial class Collider
     /// <summary>Whether people walk around it, or on it.</summary>
     internal bool StandsStill => Station.Role == Role.Thing || Station is { Role: Role.Part, Body.LiesStill: true };
 
-    /// <summary>Its middle in the world, as physics knows it, and the radius of a ball around it.</summary>
-    public Vector3 Middle { get; private set; }
+    /// <summary>Its middle, and the radius of a ball around it.</summary>
+    internal Vector3 Middle { get; private set; }
     internal Quaternion Turn { get; private set; }
     internal float Reach { get; private set; }
 

@@ -48,12 +48,12 @@ public sealed class BWK_RaycastAreaSelector : Component
         return !DisableComponent && LookPercentage > threshold
             && collider.Object.GetBelow<ISelectable<SceneObject>>() != null
             && Straightness(collider, source) > 0
-            && Vector3.Distance(source.Position, collider.Middle) < MaxDistance
-            && Angles.Between(head.Forward, collider.Middle - head.Position) < AngleGrab
-            && Physics.Line(head.Position, collider.Middle, lineCastMask) == null;          // its place may be on the ground
+            && Vector3.Distance(source.Position, collider.Position) < MaxDistance
+            && Angles.Between(head.Forward, collider.Position - head.Position) < AngleGrab
+            && Physics.Line(head.Position, Vector3.Lerp(head.Position, collider.Position, .99f), lineCastMask) == null;         // the ground that it stands on hides nothing
     }
 
     /// <summary>1 is straight ahead, 0 beside.</summary>
     float Straightness(Collider collider, SceneObject source) =>
-        Vector3.Dot(Object.Forward, Vector3.Normalize(collider.Middle - source.Position));
+        Vector3.Dot(Object.Forward, Vector3.Normalize(collider.Position - source.Position));
 }

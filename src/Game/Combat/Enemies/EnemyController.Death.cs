@@ -38,7 +38,7 @@ public sealed partial class EnemyController
         Roster.RemoveEnemy(this);
         EnemyDead();
         AttentionImage?.Active = false;
-        Call(DestroyEnemyForPerformance, LyingTime);
+        Call(DestroyEnemyForPerformance, Hub.currentChapterType == ChapterTypeNames.PVP ? DestroyTimeAfterDead / 3 : DestroyTimeAfterDead);        // others come all the time there
         by?.CountKill(this, head);
         Player.CheckCompletion();
     }
@@ -101,9 +101,6 @@ public sealed partial class EnemyController
         if (Physics.Ray(Head.Position + Vector3.UnitY * .2f, -Vector3.UnitY, 100, BloodDecalLayer) is { } ground) Show(BloodDecal, ground.Point, Angles.Look(ground.Normal));
     }
 
-    /// <summary>In score matches others come all the time.</summary>
-    float LyingTime => Hub.currentChapterType == ChapterTypeNames.PVP ? DestroyTimeAfterDead / 3 : DestroyTimeAfterDead;
-
     void DestroyEnemyForPerformance()
     {
         SetRagdollOnOff(false);
@@ -112,12 +109,18 @@ public sealed partial class EnemyController
         all.Destroy(Sinking);
     }
 
-    /// <summary>What he has let fall.</summary>
+    /// <summary>What he has let fall. It may lie longer than he does.</summary>
     void Remove(Body? item)
     {
         if (item == null) return;
-        Call(() => Sink(item.Object), LyingTime - Sinking);
-        item.Object.Destroy(LyingTime);
+        Roster.Run(SinkLater());
+        item.Object.Destroy(DestroyTimeAfterDead);
+
+        IEnumerator<Wait> SinkLater()
+        {
+            yield return DestroyTimeAfterDead - Sinking;
+            if (item != null) Sink(item.Object);
+        }
     }
 
     /// <summary>Into the ground: nobody is gone from one moment to the next. Below a footbridge he would come out again.</summary>

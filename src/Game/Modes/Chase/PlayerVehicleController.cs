@@ -43,7 +43,7 @@ public sealed partial class PlayerVehicleController : ChaseVehicle, ICar
     public AudioSource? _SirenAudioSource, EngineAudioSource;
     public SceneObject? WindParticle;
     public bool MusicStart;
-    public int MusicIndex = 4;
+    public int MusicIndex = 5;
 
     public EventList DummyMoveStart, MoveStart;
 
