@@ -267,6 +267,7 @@ public class ExposureTests
             Play.Frame(60);
             Assert.Equal((false, false, 100), (range.Player.IsDead, Range.Hub.IsLevelFailed, range.Player._health.HealthAi));
             Assert.Equal((full, false, 1), (range.Player.CurrentBulletNumber, range.Player.Reloading, range.Player._TotalKills));
+            Assert.InRange(Angles.Between(range.Player.Object.Forward, range.Player.CurrentPlayerTrigger!.MovePoint.Forward), 0, 1);        // he had turned to who shot him
         }
         range.Shoot(range.Guards[1]);
         Assert.Equal(2, range.Player._TotalKills);

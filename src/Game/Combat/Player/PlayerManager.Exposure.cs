@@ -175,9 +175,11 @@ public sealed partial class PlayerManager
         if (calledOn) GoNextPoint();
     }
 
-    /// <summary>Who rides sits as before.</summary>
+    /// <summary>He stands or sits as before, and no longer turned to who shot him.</summary>
     void GetUp()
     {
+        if (CurrentPlayerTrigger is { IsPlayerExit: false } here)
+            Object.TurnLocalTo(Quaternion.Inverse(Object.Parent?.Rotation ?? Quaternion.Identity) * here.MovePoint.Rotation, Settling);
         _animator?.Get<Ragdoll>()?.Rise();
         if (seat == null) _animator?.Trigger("Revive");
         else
