@@ -258,6 +258,7 @@ public class ExposureTests
             if (death > 0) range.Player.ForceReload();  // he falls while he reloads
             Play.Frame();
             Assert.True(range.Player.CurrentBulletNumber < full);
+            Input.MoveBy(new(900, 0));                  // he looks far aside
             Play.Frame(600);
             Assert.True(Hurts(range, 1000));
             Assert.Equal((true, true, false), (range.Player.IsDead, Range.Hub.IsLevelFailed, range.Player.IsZoomedIn));
@@ -267,7 +268,9 @@ public class ExposureTests
             Play.Frame(60);
             Assert.Equal((false, false, 100), (range.Player.IsDead, Range.Hub.IsLevelFailed, range.Player._health.HealthAi));
             Assert.Equal((full, false, 1), (range.Player.CurrentBulletNumber, range.Player.Reloading, range.Player._TotalKills));
-            Assert.InRange(Angles.Between(range.Player.Object.Forward, range.Player.CurrentPlayerTrigger!.MovePoint.Forward), 0, 1);        // he had turned to who shot him
+            var here = range.Player.CurrentPlayerTrigger!;
+            Assert.InRange(Angles.Between(range.Player.Object.Forward, here.MovePoint.Forward), 0, 1);        // he had turned to who shot him
+            Assert.InRange(MathF.Abs(here._lookControl!.Yaw), 0, 1);
         }
         range.Shoot(range.Guards[1]);
         Assert.Equal(2, range.Player._TotalKills);

@@ -175,11 +175,14 @@ public sealed partial class PlayerManager
         if (calledOn) GoNextPoint();
     }
 
-    /// <summary>He stands or sits as before, and no longer turned to who shot him.</summary>
+    /// <summary>He stands or sits as before, turned neither to who shot him nor to where he was looking when he fell.</summary>
     void GetUp()
     {
         if (CurrentPlayerTrigger is { IsPlayerExit: false } here)
+        {
             Object.TurnLocalTo(Quaternion.Inverse(Object.Parent?.Rotation ?? Quaternion.Identity) * here.MovePoint.Rotation, Settling);
+            here._lookControl?.GlideTo(null, Settling);
+        }
         _animator?.Get<Ragdoll>()?.Rise();
         if (seat == null) _animator?.Trigger("Revive");
         else
