@@ -1,4 +1,5 @@
 using Brindle.Game;
+using Brindle.Meta;
 using QuillmoorGames;
 namespace Brindle.Tests;
 
@@ -81,6 +82,21 @@ public class WindowTests
         stage.ShootEverybody();
         Loop.Advance(8);
         Assert.Equal(1, offered);
+    }
+
+    [Fact]
+    public void Who_takes_any_of_the_spoils_sees_what_it_was()
+    {
+        Play.Real();
+        Loop.Advance(5);
+        var spoils = Scenes.First<BWK_ChestSelection>(inactive: true)!.Object;
+        spoils.Active = true;
+        Loop.Advance(2);
+        Play.Press(Key.Escape);
+        Loop.Advance(1);
+        Assert.True(spoils.Active);
+        Loop.Advance(2);
+        Assert.False(spoils.Active);
     }
 
     [Fact]
