@@ -130,7 +130,7 @@ public sealed partial class PlayerTrigger : Component
         if (!_DontChangeViewCameraXPos) MoveAside(CoverCamera.Object, side);
         MoveAside(RifleCamera.Object, side);
         MoveAside(SniperCamera.Object, side);
-        MoveAside(HostagePoint, Left ? .7f : -.7f);
+        MoveAside(HostagePoint, Left ? .95f : -.95f);
         if (BombVisible)
         {
             Bomb01?.Active = false;
