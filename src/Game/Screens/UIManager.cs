@@ -11,6 +11,9 @@ public sealed class UIManager : Component
     /// <summary>Messages, popups, windows and flying icons are made below it.</summary>
     public SceneObject UnderLoadingScreenPoint;
 
+    /// <summary>Where a special operation has its start screen: below the settings, as the other pages.</summary>
+    public SceneObject OperationPoint;
+
     /// <summary>The operator's messages are made below it.</summary>
     public SceneObject _GameplaySpawnPoint;
 
