@@ -1,49 +1,44 @@
 using Brindle.Game;
+using QuillmoorGames;
 namespace Brindle.Tests;
 
 /// <summary>
-/// Somebody lives through the menus, pages and missions of one run, and presses whatever he sees. Now and then he is asked whether he can get back: from
-/// wherever he is a few presses lead into a fight, where the mouse is his, and no page takes time from him.
+/// Somebody lives through menus, pages and missions, and presses whatever he sees. Now and then he is asked whether he can get back: from wherever he is
+/// a few presses lead into a fight, where the mouse is his, and no page takes time from him. Nor does anything take his money and give nothing.
 /// </summary>
-public class WayBackTests
+public partial class WayBackTests
 {
     const int Few = 15;                                 // presses: there may be a win with all that it brings on his way
-
-    static readonly string[] levels = ["Harbour1", "Harbour4", "Harbour5", "CoastRoad", "Rooftops2", "Rooftops5", "OpenWater", "B-P-Level01", "B-S-Level01", "Match1", "Match3"];
 
     static GManager Hub => GManager.instance;
     static UIManager Screens => Hub._uiManager;
     static bool Fights => Hub is { InFight: true, HasPlayer: true } && Time.Scale > 0 && !Screens.LoadingScreen.Active;
 
-    readonly HashSet<Control> tried = [];
-    string saves = "", place = "";
-
     [Fact]
-    public void There_is_one_from_everywhere() => Whim.Try(2, whim => new WayBackTests().Live(whim));
+    public void There_is_one_from_everywhere() => Whim.Try(1, whim =>
+    {
+        try { new WayBackTests().Live(whim); }
+        finally { File.Delete(consent); }
+    });
 
     void Live(Whim whim)
     {
-        App.FindReachability = () => Reachability.LocalNetwork;
-        saves = Play.Folder("saves-of-way-back");
-        var level = whim.Pick(levels);
-        whim.Tell(level);
-        Start(level);
-        Hub._moneyController.IncreaseCoin(2000);
-        Hub._moneyController.IncreaseTicket(3);
+        Begin(whim);
         for (var i = 0; i < 6; i++)
         {
-            whim.Do(("win", Win), ("win", Win), ("win", Win), ("win", Win), ("die", Die), ("quit", Loop.Quit));
+            whim.Do(("win", Win), ("win", Win), ("win", Win), ("checkpoint", CheckPoint), ("die", Die), ("quit", Loop.Quit));
             for (var deeds = whim.Below(14); deeds >= 0; deeds--)
             {
-                if (!Loop.Running) Start();
-                whim.Do(("win", Win), ("die", Die), ("checkpoint", CheckPoint), ("look away", LookAway), ("escape", () => Escape(whim)), ("enter", () => Play.Press(Key.Enter)),
-                    ("press", () => Press(whim)), ("press", () => Press(whim)), ("press", () => Press(whim)), ("press", () => Press(whim)), ("press", () => Press(whim)), ("press", () => Press(whim)), ("press", () => Press(whim)));
+                if (!Loop.Running) Start(whim.Pick(hours));
+                whim.Do(("win", Win), ("draw", Draw), ("die", Die), ("checkpoint", CheckPoint), ("look away", LookAway), ("escape", () => Escape(whim)), ("enter", () => Play.Press(Key.Enter)),
+                    ("luck", () => Luck(whim)), ("buy", () => Buy(whim)), ("buy", () => Buy(whim)),
+                    ("wander", () => Wander(whim)), ("wander", () => Wander(whim)), ("wander", () => Wander(whim)), ("wander", () => Wander(whim)), ("wander", () => Wander(whim)), ("wander", () => Wander(whim)));
                 Loop.Advance(whim.Pick([0, .1, .7, 2, 5]));
             }
-            if (!Loop.Running) Start();
+            if (!Loop.Running) Start(whim.Pick(hours));
             whim.Tell("GO BACK");
             Settle();
-            LookAtClock();
+            LookAround();
             GoBack(whim);
             Pause();
             Assert.DoesNotContain(Play.Heard(), line => line.StartsWith("ERROR"));
@@ -52,54 +47,41 @@ public class WayBackTests
         Fight(new(whim.Below(1000)));
     }
 
-    void Start(string? level = null)
-    {
-        Play.Real(level: level, saves: saves);
-        Loop.Advance(6);
-    }
-
-    // ---- What he does
-
-    static void Win()
-    {
-        if (!Fights) return;
-        if (Hub.scenePvpManager != null) Hub.PVPLevelCompleted();
-        else Hub.LevelCompleted();
-    }
-
-    static void Die()
-    {
-        if (Fights) Hub._playerManager._health.Kill();
-    }
-
-    static void CheckPoint()
-    {
-        if (!Fights || Hub.isOnExtraLevel) return;
-        Hub.CheckPointReached();
-        Hub.CheckPointStart(null);
-    }
-
-    static void LookAway()
-    {
-        Loop.Focus(false);
-        Play.Frame(2);
-        Loop.Focus(true);
-    }
-
-    /// <summary>What he hasn't tried yet since this mission was there comes first.</summary>
-    void Press(Whim whim)
-    {
-        if (Input.Captured) return;
-        if (place != Scenes.Current.Name) tried.Clear();
-        place = Scenes.Current.Name;
-        if ((whim.Press(but: tried.Contains) ?? whim.Press(but: _ => false)) is { } pressed) tried.Add(pressed);
-    }
-
     // ---- What he is asked
 
-    /// <summary>Whatever lies over a mission in progress gives him all the time.</summary>
-    static void LookAtClock()
+    static int[] Purse => [Hub._moneyController.Money.Value, Hub._moneyController.Gold.Value, Hub._moneyController.Ticket.Value, Items.GetQuantity("Medal"), Items.GetQuantity("Crown")];
+
+    /// <summary>What he has and where he is, but for what he pays with: the wallet's keys end so.</summary>
+    static HashSet<string> Belongings =>
+    [
+        .. from key in Preferences.Keys where !key.EndsWith("12343") && key != Items.InventoryKey && !key.Contains("WatchRV") select $"{key} {Preferences.GetText(key)}{Preferences.GetInt(key)}{Preferences.GetFloat(key)}",
+        $"{Scenes.Current}, {Hub.Phase}, {Hub._EolScreenController.ExtraRewardCache}", Hub.HasPlayer ? $"{Hub._playerManager._health.HealthAi}, {Hub._playerManager.CurrentBulletNumber}, {Hub._playerManager.CurrentWeaponOnFPSHand}" : "",
+    ];
+
+    static bool Costs(Control control) => control is Button { Costs: true } || (control.Object.GetBelow<ButtonAvailabilityCheck>() ?? control.Object.GetAbove<ButtonAvailabilityCheck>()) != null;
+    static bool Closes(Control control) => control is Button { Key: Key.Escape } or Button { Or: Key.Escape };
+
+    /// <summary>Buys if there is anything to buy. What takes something gives something, and what is there to close does so.</summary>
+    void Buy(Whim whim)
     {
+        Settle();
+        if (!Loop.Running || Input.Captured) return;
+        var (purse, had, seen) = (Purse, Belongings, Seen);
+        if ((whim.Press(but: control => !Costs(control)) ?? Press(whim)) is not { } pressed) return;
+        var name = $"{pressed.Object}";
+        Loop.Advance(.3);
+        var paid = Scenes.First<AdPanel>() != null;
+        Settle();
+        if (!Loop.Running) return;
+        var changes = purse.Zip(Purse, (before, after) => after - before).ToList();
+        Assert.True(!paid && changes.Min() >= 0 || changes.Max() > 0 || !had.IsSupersetOf(Belongings), $"{name} gives nothing in {Where}");
+        Assert.True(!Closes(pressed) || !Seen.SequenceEqual(seen) || !Reaches(pressed as Button), $"{name} closes nothing in {Where}");
+    }
+
+    /// <summary>Whatever lies over a mission in progress gives him all the time.</summary>
+    static void LookAround()
+    {
+        Assert.True(Fights || Free, $"He can press nothing in {Where}");
         if (Fights || Hub.Phase is not (LevelPhase.Playing or LevelPhase.AtCheckpoint)) return;
         var (phase, before) = (Hub.Phase, (Hub.TimerCache, Hub._playerManager._health.HealthAi));
         Loop.Advance(1.1);
@@ -132,6 +114,12 @@ public class WayBackTests
             Play.Click(Screens.ConfirmRestartButton);
             return;
         }
+        if (Seen.Find(control => control.Object is { Name: "Refuse" }) is { } refuse)       // what may be sent: no key answers that
+        {
+            whim.Tell("Refuse");
+            Play.Click(refuse);
+            return;
+        }
         var settings = Hub.SettingsMenuActive;
         var closes = Escape(whim);
         if (Hub.SettingsMenuActive && !settings) Escape(whim);          // there was nothing else to close
@@ -147,11 +135,11 @@ public class WayBackTests
         Settle();
         var before = Seen;
         var way = Display.Now.Items.Where(item => item.Reach == Reach.Full).Select(item => item.Control).OfType<Button>()
-            .LastOrDefault(button => button.Interactable && (button.Key == Key.Escape || button.Or == Key.Escape));
+            .LastOrDefault(button => button.Interactable && Closes(button));
         var writes = Writes;                            // then it ends that first
         Do(whim, Key.Escape);
         var changed = !Seen.SequenceEqual(before);
-        Assert.True(changed || way == null || writes && !Writes, $"{way?.Object} leads nowhere in {Where}");
+        Assert.True(changed || writes && !Writes || !Reaches(way), $"{way?.Object} leads nowhere in {Where}");
         return changed;
     }
 
@@ -169,8 +157,15 @@ public class WayBackTests
     static void Settle()
     {
         Loop.Advance(1);
-        for (var end = Time.Real + 30; Time.Real < end && (GManager.Current == null || Screens.LoadingScreen.Active || Hub.Phase is LevelPhase.Won or LevelPhase.Lost && Input.Captured);) Play.Frame(10);
+        if (Rests) return;
+        for (var end = Time.Real + 30; Loop.Running && Time.Real < end && !Rests;) Play.Frame(10);
+        Play.Frame(30);                                 // nobody can mean what comes to his pointer by itself
     }
+
+    static bool Rests => GManager.Current != null && (Fights || Free);
+
+    /// <summary>There is a page, and he can press something on it.</summary>
+    static bool Free => !Input.Captured && !Screens.LoadingScreen.Active && Scenes.First<AdPanel>() == null && Seen.Any(control => control.Interactable && control.Object.GetAbove<HitMark>() == null);
 
     static bool IsHome => Screens.StartScreen.ActiveInScene && (Reaches(Screens.AcceptButton) || Reaches(Screens.ContinueMissionButton));
 

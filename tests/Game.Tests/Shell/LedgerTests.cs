@@ -47,8 +47,7 @@ public class LedgerTests
     /// <summary>On the roofs, where all menus are open, and with something to spend.</summary>
     void HasComeFar()
     {
-        foreach (var (key, value) in new[] { ("SceneChanger_GlobalLevelIndex", 8), ("Normal RealSceneIndex", 6), ("Normal City Roofs chapterRealSceneIndex", 2), ("Normal Old Harbour Completed", 1), ("Tutorial First Steps Completed", 1) }) Preferences.SetInt(key, value);
-        Preferences.SetText("LastScene", "Rooftops3");
+        Past.LeadsTo(8);
         Hub._moneyController.IncreaseCoin(3000);
         Hub._moneyController.IncreaseDiamond(60);
         Hub._moneyController.IncreaseTicket(2);
