@@ -76,6 +76,18 @@ public class SettingsTests
     }
 
     [Fact]
+    public void Who_closes_them_before_an_operation_has_not_begun_it()
+    {
+        Real(level: "OpenWater");
+        Loop.Advance(5);
+        var hub = GManager.instance;
+        Click(hub._uiManager.OperationPoint.Find("special ops/Settings")!.Get<Button>()!);
+        Assert.True(hub.SettingsMenuActive);
+        Press(Key.Enter);
+        Assert.Equal((false, false), (hub.SettingsMenuActive, hub.IsLevelStarted));
+    }
+
+    [Fact]
     public void A_level_waits_behind_the_home_screen_until_it_is_continued_or_given_up()
     {
         Start();
