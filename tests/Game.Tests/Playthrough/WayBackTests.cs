@@ -165,7 +165,10 @@ public partial class WayBackTests
     static bool Rests => GManager.Current != null && (Fights || Free);
 
     /// <summary>There is a page, and he can press something on it.</summary>
-    static bool Free => !Input.Captured && !Screens.LoadingScreen.Active && Scenes.First<AdPanel>() == null && Seen.Any(control => control.Interactable && control.Object.GetAbove<HitMark>() == null);
+    static bool Free => !Input.Captured && !Screens.LoadingScreen.Active && Scenes.First<AdPanel>() == null && OnPages.Any();
+
+    /// <summary>What can be pressed, but for the HUD.</summary>
+    static IEnumerable<Button> OnPages => Seen.OfType<Button>().Where(button => button.Interactable && button.Object.GetAbove<HitMark>() == null);
 
     static bool IsHome => Screens.StartScreen.ActiveInScene && (Reaches(Screens.AcceptButton) || Reaches(Screens.ContinueMissionButton));
 
@@ -184,6 +187,7 @@ public partial class WayBackTests
     {
         Loop.Advance(1);
         if (!Fights) return;
+        Assert.True(!OnPages.Any(), $"A page lies over the fight in {Where}");
         Play.Press(Key.Escape);
         Assert.Equal((true, false, 0), (Hub.SettingsMenuActive, Input.Captured, Time.Scale));
         Play.Press(Key.Escape);
