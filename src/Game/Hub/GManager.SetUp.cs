@@ -126,7 +126,7 @@ public sealed partial class GManager
     void ShowSpecialOpsScreen()
     {
         Open(null);
-        var screen = operation = SpecialOpsStartScreenPrefab.Make(parent: _uiManager.OperationPoint);
+        var screen = operation = SpecialOpsStartScreenPrefab.Make(parent: _uiManager.OperationPoint ?? _uiManager.UnderLoadingScreenPoint);
         AddToDestroyOnSceneLoad(screen.Object);
 
         var enemies = currentLevelMissionInfo?.EnemyCount ?? 0;

@@ -12,7 +12,7 @@ public sealed class UIManager : Component
     public SceneObject UnderLoadingScreenPoint;
 
     /// <summary>Where a special operation has its start screen: below the settings, as the other pages.</summary>
-    public SceneObject OperationPoint;
+    public SceneObject? OperationPoint;
 
     /// <summary>The operator's messages are made below it.</summary>
     public SceneObject _GameplaySpawnPoint;

@@ -181,7 +181,7 @@ public class ChaseTests
     {
         App.FindReachability = () => Reachability.LocalNetwork;
         Play.Real(level: "CoastRoad");
-        Range.Wait(() => GManager.Current is { isOnMenuOrInLevel: true } && Hub._uiManager.OperationPoint.GetBelow<SpecialOpsStartView>() != null);
+        Range.Wait(() => GManager.Current is { isOnMenuOrInLevel: true } && Hub._uiManager.OperationPoint!.GetBelow<SpecialOpsStartView>() != null);
         Loop.Advance(3);
         if (rides)
         {

@@ -81,7 +81,7 @@ public class SettingsTests
         Real(level: "OpenWater");
         Loop.Advance(5);
         var hub = GManager.instance;
-        Click(hub._uiManager.OperationPoint.Find("special ops/Settings")!.Get<Button>()!);
+        Click(hub._uiManager.OperationPoint!.Find("special ops/Settings")!.Get<Button>()!);
         Assert.True(hub.SettingsMenuActive);
         Press(Key.Enter);
         Assert.Equal((false, false), (hub.SettingsMenuActive, hub.IsLevelStarted));
