@@ -34,7 +34,9 @@ public static class BWK_UIAnimationHelper
     public static IEnumerator<Wait> FadeIn(CanvasGroup group, float Speed, EventList? OnEnd = null) => Until(() =>
     {
         (group.Interactable, group.Blocks) = (true, true);              // whatever a fade-out has left
-        return FadeInTween(group, At(Speed), OnEnd);
+        var fade = FadeInTween(group, At(Speed), OnEnd);
+        group.Interactable = true;                                      // already on its way
+        return fade;
     });
     public static IEnumerator<Wait> FadeOut(CanvasGroup group, float Speed, EventList? OnEnd = null) => Until(() => FadeOutTween(group, At(Speed), OnEnd));
     public static IEnumerator<Wait> SlideIn(Place part, AnimationOptions.Direction way, float Speed, EventList? OnEnd = null) => Until(() => SlideInTween(part, At(Speed, way), OnEnd));
