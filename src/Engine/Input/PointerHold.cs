@@ -1,8 +1,8 @@
 namespace Brindle;
 
 /// <summary>
-/// Holds the mouse for looking around while its object is active, or frees it again for a screen above. The one that came last
-/// decides.
+/// Holds the mouse for looking around while its object is active, or frees it for a screen above, also if the game comes
+/// in below that later.
 /// </summary>
 public sealed class PointerHold : Component
 {
@@ -22,5 +22,5 @@ public sealed class PointerHold : Component
         Decide();
     }
 
-    static void Decide() => Input.Captured = all.Value.LastOrDefault() is { Held: true };
+    static void Decide() => Input.Captured = all.Value is { Count: > 0 } now && now.TrueForAll(hold => hold.Held);
 }
