@@ -15,7 +15,8 @@ public sealed partial class PlayerTrigger
         Await(target);                                  // however he dies
         KnifeCamera?.Object.Active = true;
         holds = true;
-        _knifeTimer = Hub._uiManager.KnifeTimerImage.FillTo(1, Hub.KnifeKillTime).From(0).With(Ease.Linear).Then(() => Run(KnifeTimeIsUp()));
+        var bar = Hub._uiManager.KnifeTimerImage;       // outlives the level
+        _knifeTimer = Tween(() => bar.Fill, time => bar.Fill = time, 1, Hub.KnifeKillTime).From(0).With(Ease.Linear).Then(() => Run(KnifeTimeIsUp()));
 
         target._animator.Trigger("HoldMan");
         target._agent.Enabled = false;
