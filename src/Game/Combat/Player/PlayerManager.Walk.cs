@@ -20,9 +20,10 @@ public sealed partial class PlayerManager
 
     // ---- Arriving
 
+    /// <summary>After a long frame he may touch the door of a car and its seat at once. The seat is out of the way by then.</summary>
     protected override void OnTriggerBegin(Contact contact)
     {
-        if (contact.Other.Object.GetAbove<PlayerTrigger>() is { IsPlayerEnter: false } waypoint && waypoint == Next && (waypoint == wayTo || IsCarried)) Arrive(waypoint);
+        if (contact.Other.Object.GetAbove<PlayerTrigger>() is { Running: true, IsPlayerEnter: false } waypoint && waypoint == Next && (waypoint == wayTo || IsCarried)) Arrive(waypoint);
     }
 
     /// <summary>He gets to the next place without walking there. Else it has to wait until he is done here, however near it is.</summary>
