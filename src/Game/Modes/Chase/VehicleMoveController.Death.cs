@@ -127,6 +127,6 @@ public sealed partial class VehicleMoveController
         yield return CameraDeathSwitchDelay;
         vehicleSettings.cmCam?.Object.Active = false;
         if (prevCamTime is { } blend) Player._cameraBrain.Blend = blend;
-        Hub.Cutaway = null;
+        if (Hub.Cutaway == vehicleSettings._ExplodeEffect) Hub.Cutaway = null;          // the next one's end may be watched already
     }
 }
