@@ -28,6 +28,7 @@ partial class Gamer(int seed = 1, bool beginner = false)
     (SceneObject? Item, Vector3 At) last;               // where its target was in the frame before, seen from the player
     Vector2 slip;                                       // how far its aim is off, in degrees
     readonly HashSet<Vehicle> met = [];
+    double alone, looked;                               // since then it sees nobody, and when it last looked for somebody
     double? seen;                                       // until then it stays out although it was warned
 
     /// <summary>Plays the level that it was given, whatever else is offered.</summary>
@@ -132,17 +133,27 @@ partial class Gamer(int seed = 1, bool beginner = false)
             Press(Key.MouseRight, .8 + chance.NextDouble());
             return;
         }
-        if (target == null || !InSight(target))
+        if (target == null || !CanAimAt(target))
         {
-            target = Targets().Where(InSight).MinBy(item => item.GetAbove<EnemyController>() is { isBoss: true } ? 0 : Away(item).Length());
+            target = Targets().Where(CanAimAt).MinBy(item => item.GetAbove<EnemyController>() is { isBoss: true } ? 0 : Away(item).Length());
             Slip();
-            if (target != null) rest = Time.Real + (target.GetAbove<Vehicle>() is { } vehicle && met.Add(vehicle) ? Math.Max(Stares, Notices) : Notices);
+            if (target == null) LookRound();
+            else rest = Time.Real + (target.GetAbove<Vehicle>() is { } vehicle && met.Add(vehicle) ? Math.Max(Stares, Notices) : Notices);
             return;
         }
         if (Follow(target) > (Player.IsAutoFire ? 3 * Near : Near)) return;
         if (!HostageAhead) Press(Key.MouseLeft, .3 + .3 * chance.NextDouble());
         if (Player.IsAutoFire) holds = Time.Real + Burst;
         Slip();
+    }
+
+    /// <summary>Who has seen nobody for a while turns to where the arrows point.</summary>
+    void LookRound()
+    {
+        const double lost = 2;                          // seconds, a little longer than until they come
+        if (Time.Real > looked + .1) alone = Time.Real;
+        looked = Time.Real;
+        if (Time.Real > alone + lost && Targets().MinBy(item => Away(item).Length()) is { } hidden) Follow(hidden);
     }
 
     /// <summary>By as much as its hand can in this frame. Tells how far it was off, in degrees.</summary>
@@ -181,7 +192,11 @@ partial class Gamer(int seed = 1, bool beginner = false)
     }
 
     /// <summary>Whether there is anything to shoot at.</summary>
-    public static bool SeesTarget => Targets().Any(InSight);
+    public static bool SeesTarget => Targets().Any(CanAimAt);
+
+    /// <summary>He can turn so far.</summary>
+    static bool CanAimAt(SceneObject item) =>
+        InSight(item) && (Player.CurrentPlayerTrigger?._lookControl is not { WidestYaw: > 0 } look || Math.Abs(look.Yaw - Away(item).X) < look.WidestYaw);
 
     static Vector3 Middle(SceneObject item) => item.GetBelow<Collider>() is { } zone ? zone.Object.ToWorld(zone.Center ?? default) : item.Position;
 
@@ -201,10 +216,12 @@ partial class Gamer(int seed = 1, bool beginner = false)
         return new(float.RadiansToDegrees(MathF.Atan2(way.X, -way.Z)), float.RadiansToDegrees(MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length())));
     }
 
-    static bool InSight(SceneObject item)
+    static bool InSight(SceneObject item) => InSight(item, Player._mainCamera.Position);
+
+    /// <summary>Whether a bullet from there would meet it.</summary>
+    public static bool InSight(SceneObject item, Vector3 eye)
     {
         if (!item.ActiveInScene || item.GetBelow<Collider>() is { Running: false } || item.GetAbove<BWK_Health>() is { isDead: true }) return false;
-        var eye = Player._mainCamera.Position;
         return Physics.Line(eye, Middle(item), Player.RedDotLayer) is not { } hit || hit.Object == item || hit.Object.GetAbove<EnemyController>() is { } other && other == item.GetAbove<EnemyController>();
     }
 }

@@ -10,8 +10,8 @@ sealed class RunView
     const float Far = 2, Creeps = .3f;                   // metres, and metres a second below which legs stand still
 
     readonly Dictionary<EnemyController, (Vector3 At, float Slid)> people = [];
-    readonly Queue<Vector3> looks = [];
-    (string Level, int Number) goal;
+    readonly Queue<(double At, Vector3 Way)> looks = [];
+    (PlayerManager? Player, int Number) goal;
     float full;
 
     public SortedSet<string> Faults { get; } = [];
@@ -29,9 +29,9 @@ sealed class RunView
         }
         var eye = player._mainCamera;
         var look = eye.Object.Forward with { Y = 0 };
-        looks.Enqueue(look);
-        if (looks.Count > Within / Time.Step) looks.Dequeue();
-        if (Angles.Between(looks.Peek(), look) > Whirl) Tell("whirls round");
+        looks.Enqueue((Time.Real, look));
+        while (looks.Peek().At < Time.Real - Within) looks.Dequeue();
+        if (Angles.Between(looks.Peek().Way, look) > Whirl) Tell("whirls round");
         if (Filled(eye) > Much) full += Time.Delta;
         if (full > Long) Tell("is full of something close");
 
@@ -42,22 +42,22 @@ sealed class RunView
     void WatchGoal()
     {
         var hub = GManager.instance;
-        if (hub.IsLevelFailed || hub.Phase == LevelPhase.BeforeStart) goal = default;
+        if (hub.IsLevelFailed) goal = default;
         if (!hub.InFight && !hub.IsLevelCompleted || hub.hideKillNumbers || hub._uiManager.KillNumberText.Value.Split('/') is not [var felled, var all]) return;
-        var now = (Scenes.Current.Name, int.Parse(all));
-        if (now.Name == goal.Level && now.Item2 < goal.Number) Faults.Add($"{now.Name} asks for {now.Item2} instead of {goal.Number}");
-        if (hub.IsLevelCompleted && felled != all) Faults.Add($"{now.Name} is won with {felled} of {all}");
+        var now = (hub._playerManager, int.Parse(all));
+        if (now._playerManager == goal.Player && now.Item2 < goal.Number) Faults.Add($"{Scenes.Current.Name} asks for {now.Item2} instead of {goal.Number}");
+        if (hub.IsLevelCompleted && felled != all) Faults.Add($"{Scenes.Current.Name} is won with {felled} of {all}");
         goal = now;
     }
 
-    /// <summary>A step aside is none: it is short, and their feet take it.</summary>
+    /// <summary>A step aside is none: it is short, and their feet take it. Nor is it to be taken back, as a boss is who has got away.</summary>
     void WatchPeople()
     {
         foreach (var one in GManager.instance._enemyLevelManager._allEnemyList)
         {
             var (at, slid) = people.GetValueOrDefault(one, (one.Position, 0));
             var step = Vector3.Distance(at, one.Position);
-            var slides = one.IsThere && step > 0 && one._animator["Move"] < Creeps && one.Object.GetAbove<Vehicle>() == null;
+            var slides = one.IsThere && step is > 0 and < Far && one._animator["Move"] < Creeps && one.Object.GetAbove<Vehicle>() == null;
             people[one] = (one.Position, slides ? slid + step : 0);
             if (slid > Far) Faults.Add($"{one.Object.Name} slides in {Scenes.Current.Name}");
         }
