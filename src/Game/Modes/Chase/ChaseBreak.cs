@@ -9,6 +9,7 @@ public sealed class ChaseBreak : Component
     public float SecondChance = 600;                    // metres
 
     bool away;
+    Dictionary<TrackFollower, (Track Track, double Share)> left = [];        // where they were: they roll on a little, and at the end into each other
 
     static GManager Hub => GManager.instance;
 
@@ -17,8 +18,10 @@ public sealed class ChaseBreak : Component
         if (Hub.IsLevelFailed == away) return;
         away = !away;
         var vehicles = Scenes.All<TrackFollower>();
-        if (!away && vehicles.Exists(vehicle => vehicle.Share >= 1))
-            foreach (var vehicle in vehicles) vehicle.Put(vehicle.Track, vehicle.Track.Move(vehicle.Share, -SecondChance * vehicle.Direction), vehicle.Direction);
+        if (away) left = vehicles.ToDictionary(vehicle => vehicle, vehicle => (vehicle.Track, vehicle.Share));
+        else if (vehicles.Exists(vehicle => vehicle.Share >= 1))
+            foreach (var vehicle in vehicles)
+                if (left.TryGetValue(vehicle, out var place)) vehicle.Put(place.Track, place.Track.Move(place.Share, -SecondChance * vehicle.Direction), vehicle.Direction);
         foreach (var vehicle in vehicles) vehicle.Tween(() => vehicle.Pace, value => vehicle.Pace = value, away ? 0 : 1, 1.5f);
     }
 }
