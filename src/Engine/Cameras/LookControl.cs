@@ -35,10 +35,16 @@ public sealed class LookControl : Component
         Object.LocalRotation = own = Angles.Turn(Yaw) * ahead * Angles.Turn(new Vector3(Pitch, 0, 0));
     }
 
+    Quaternion Rest => Object.Parent is { } parent ? parent.Rotation * ahead : ahead;
+
+    /// <summary>Where a place that turns along would be if the player looked straight ahead.</summary>
+    public Vector3 Straighten(Vector3 place) =>
+        Yaw == 0 && Pitch == 0 ? place : Object.Position + Vector3.Transform(place - Object.Position, Rest * Quaternion.Inverse(Object.Rotation));
+
     /// <summary>Turns by itself in a direction, or ahead without one, until the player does.</summary>
     public void GlideTo(Vector3? direction, float seconds)
     {
-        var rest = Object.Parent is { } parent ? parent.Rotation * ahead : ahead;
+        var rest = Rest;
         var to = direction is { } way ? Angles.Degrees(Angles.Look(Vector3.Transform(way, Quaternion.Inverse(rest)))) : default;
         var (from, turn) = (new Vector2(Yaw, Pitch), new Vector2(MathF.IEEERemainder(to.Y - Yaw, 360), to.X - Pitch));
         glide?.Kill();

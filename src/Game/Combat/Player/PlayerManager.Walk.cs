@@ -16,7 +16,7 @@ public sealed partial class PlayerManager
     PlayerTrigger? Next => Roster._playerTrigger.ElementAtOrDefault(_playerTriggerIndex);
 
     /// <summary>From where he aims: at his waypoint, or at the one that he goes to.</summary>
-    public Vector3 Outlook => (CurrentPlayerTrigger is { IsPlayerExit: false } here ? here : Next ?? CurrentPlayerTrigger)?.RifleCamera.Position ?? _mainCamera.Position;
+    public Vector3 Outlook => (CurrentPlayerTrigger is { IsPlayerExit: false } here ? here : Next ?? CurrentPlayerTrigger)?.Outlook ?? _mainCamera.Position;
 
     // ---- Arriving
 

@@ -8,6 +8,9 @@ public sealed partial class PlayerTrigger
     readonly List<EnemyController> pointedAt = [];      // by arrows
     Routine? lost;
 
+    /// <summary>From where he aims ahead. Whoever looks for him there mustn't follow when he looks aside, or he would come to his back.</summary>
+    public Vector3 Outlook => _lookControl?.Straighten(RifleCamera.Position) ?? RifleCamera.Position;
+
     bool HasScope => ChangeWeaponTo == ChangeWeaponType.Snipers || _PlayerManager.currentGunType == PlayerManager.PlayerGunType.Snipers;
 
     public void ZoomInFunc()
