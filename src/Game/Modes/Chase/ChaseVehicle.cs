@@ -18,6 +18,7 @@ public abstract class ChaseVehicle : Component
     protected float cachedSpeed { get; private set; }
 
     Tween? speedControlTween;
+    float goal;                                         // where that leads
     Action? catching;                                   // ends it
 
     protected static GManager Hub => GManager.instance;
@@ -45,7 +46,7 @@ public abstract class ChaseVehicle : Component
     public void SpeedControl(float toSpeed, float duration)
     {
         speedControlTween?.Kill();
-        speedControlTween = SpeedTo(toSpeed, duration);
+        speedControlTween = SpeedTo(goal = toSpeed, duration);
     }
 
     protected Tween<float> SpeedTo(float speed, float seconds) => trackFollower.Tween(() => trackFollower.Speed, value => trackFollower.Speed = value, speed, seconds);
@@ -60,7 +61,7 @@ public abstract class ChaseVehicle : Component
     /// <summary>Takes another speed until it is there.</summary>
     protected void CatchUp(float speed, float seconds, Func<bool> there, Action then)
     {
-        if (catching == null) cachedSpeed = trackFollower.Speed;
+        if (catching == null) cachedSpeed = speedControlTween is { Done: false } ? goal : trackFollower.Speed;         // it may not have slowed down yet
         catching?.Invoke();                             // that one was hit from afar
         SpeedControl(speed, seconds);
         catching = When(there, () =>
