@@ -108,6 +108,7 @@ public sealed partial class GManager
     void SetUpStartScreen()
     {
         _MissionSettings.OnInitialized();
+        _uiManager.NextMissionButton?.Active = !isOnExtraLevel && GetLevelStar >= 0;
         waitingChests?.Stop();
         waitingChests = Run(ShowWaitingChests());
         _uiManager.RVBulletButtonRoot.Active = !_MissionSettings.Tutorial;

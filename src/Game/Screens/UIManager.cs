@@ -98,6 +98,9 @@ public sealed class UIManager : Component
     public Text? OperationTypeText;
     public Button? AcceptButton, AcceptMissionButton;
     public SceneObject AcceptMissionButtonRoot;
+
+    /// <summary>There while a mission that was won is to be played again.</summary>
+    public SceneObject? NextMissionButton;
     public Button? RVBulletButton;
     public SceneObject RVBulletButtonRoot;
     public Text ChapterNameText;

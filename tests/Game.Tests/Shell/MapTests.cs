@@ -48,17 +48,20 @@ public class MapTests
         Assert.Equal(5, Map._uiLineRenderer02.Points.Count);
     }
 
-    [Fact]
-    public void Who_plays_a_mission_again_can_go_on_to_the_next_one()
+    /// <summary>By its point on the map, or where that isn't in view.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_plays_a_mission_again_can_go_on_to_the_next_one(bool byMap)
     {
         Start();
+        var next = Hub._uiManager.NextMissionButton!;
+        Assert.False(next.Active);
         Click(Map.Points[1].Get<MapPointView>()!.Button);
         Loop.Advance(4);
         Assert.Equal(1, Hub.SC_GlobalLevelIndex);
         Hub.GetLevelStar = 2;
         Hub.SC_ReloadSameLevel();
         Loop.Advance(6);
-        Click(Map.Points[1].Get<MapPointView>()!.Button);
+        Click(byMap ? Map.Points[1].Get<MapPointView>()!.Button : next.Get<Button>()!);
         Loop.Advance(4);
         Assert.Equal((2, "Harbour2"), (Hub.SC_GlobalLevelIndex, Scenes.Current.Name));
     }
