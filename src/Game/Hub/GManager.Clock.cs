@@ -46,10 +46,10 @@ public sealed partial class GManager
         StartClock();
     }
 
-    /// <summary>For who goes on after a loss.</summary>
+    /// <summary>For who goes on after a loss. Before the first kill that mustn't be worse than to begin anew, which is free.</summary>
     void RestartClock()
     {
-        if (!LostStarsStayLost) TimerStartFunc();
+        if (!LostStarsStayLost || _playerManager._TotalKills == 0) TimerStartFunc();
         else if (HasClock) StartClock();
     }
 

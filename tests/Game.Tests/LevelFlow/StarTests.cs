@@ -93,6 +93,7 @@ public class StarTests
         stage.Begin();
         Loop.Advance(46);
         stage.Hub.AlarmStart();
+        stage.Player._TotalKills = 1;
         stage.Lose().Hub.Revive();
         Assert.Equal((0, 2, 0), (stage.Hub.TimerCache, stage.Player._StarEarnFromLevel, stage.Player._StarEarnFromStealth));
         Assert.Equal([false, true], stage.Screens.TopStarsMarks.Take(2).Select(mark => mark.Active));
@@ -101,9 +102,13 @@ public class StarTests
         Loop.Advance(4);
         Assert.Equal(1, stage.Player._StarEarnFromLevel);
 
-        stage.Hub.LostStarsStayLost = false;
-        stage.Lose().Hub.Revive();
-        Assert.Equal((3, 1, 3), (stage.Player._StarEarnFromLevel, stage.Player._StarEarnFromStealth, stage.Hub.CalculateStarValue()));
+        foreach (var (stays, kills) in (ReadOnlySpan<(bool, int)>)[(false, 1), (true, 0)])
+        {
+            (stage.Hub.LostStarsStayLost, stage.Player._TotalKills) = (stays, kills);
+            Loop.Advance(46);
+            stage.Lose().Hub.Revive();
+            Assert.Equal((3, 1, 3), (stage.Player._StarEarnFromLevel, stage.Player._StarEarnFromStealth, stage.Hub.CalculateStarValue()));
+        }
     }
 
     /// <summary>The story has ten levels, and the first one comes only once.</summary>
