@@ -86,7 +86,7 @@ sealed class FightView
 
     void WatchStance()
     {
-        var now = Fights && Player is { MayAim: true, Reloading: false, _animator.State: not "revive" } ? $"{Scenes.Current.Name}'s {Player.CurrentPlayerTrigger!.Object.Name}{(Player.IsZoomedIn ? ", aiming" : "")}" : "";
+        var now = Fights && Player is { MayAim: true, Reloading: false, _animator.State: not "revive" } ? $"{Scenes.Current.Name}'s {Player.CurrentPlayerTrigger!.Object.Name}{(Player.IsZoomedIn ? ", aiming" : "")}{(Player.tempGunEquipped ? ", with what they were lent" : "")}" : "";
         if (place.Name != now) place = (now, seen);
         if (now == "" || seen - place.Since < Settled) return;
         place.Since = double.PositiveInfinity;          // once is enough

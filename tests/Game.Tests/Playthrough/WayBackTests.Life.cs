@@ -95,6 +95,7 @@ public partial class WayBackTests
     static void CheckPoint()
     {
         if (!Fights || Hub.isOnExtraLevel) return;
+        Hub._playerManager._TotalKills++;               // nobody gets there without one
         Hub.CheckPointReached();
         Hub.CheckPointStart(null);
     }
