@@ -146,6 +146,26 @@ public class ChaseTests
         Assert.False(Hub.IsLevelFailed);
     }
 
+    /// <summary>On the open road, before the tunnel, in it, and where only the player is still inside.</summary>
+    [Theory, InlineData(600), InlineData(795), InlineData(850), InlineData(925)]
+    public void Wherever_the_last_van_crashes_each_of_its_men_can_be_hit(float metres)
+    {
+        var jeep = Begin();
+        var last = Named<EnemyVanController>("Last van");
+        Play.Frame(240);
+        Finish(Hub._enemyLevelManager._allEnemyList);
+        foreach (var (vehicle, behind) in new[] { (jeep.trackFollower, 14), (last.trackFollower, 0) }) vehicle.Put(vehicle.Track, vehicle.Track.Move(0, metres - behind));
+        last.Die();
+        Range.Wait(() => Place == "Behind" && Hub._enemyLevelManager._allEnemyList.Count == 3);
+        Play.Frame(180);
+        Player.ZoomIn();
+        for (var frames = 0; frames < 300; frames++)
+        {
+            Play.Frame();
+            Assert.All(Hub._enemyLevelManager._allEnemyList, man => Assert.True(Gamer.InSight(man.Head, Player.Outlook), $"he hides at {man.Position}, the van lies at {last.Body.Position}"));
+        }
+    }
+
     [Fact]
     public void After_cover_one_aims_at_those_ahead_and_not_at_the_sky()
     {
