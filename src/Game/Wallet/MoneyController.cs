@@ -17,6 +17,8 @@ public sealed partial class MoneyController : Component
     /// <summary>A counter is still running.</summary>
     public bool ScoreUpdating => counting.Any(count => count is { Done: false });
 
+    const float InView = 2;                             // seconds
+
     readonly Tween?[] counting = new Tween?[4];
     readonly int[] shown = new int[4];
     int kept;                                           // stands for all amounts as they were saved last
@@ -85,8 +87,17 @@ public sealed partial class MoneyController : Component
     {
         var goal = Currencies[currency].Value - onTheWay.Where(flight => flight.Currency == currency && flight.Amount > 0).Sum(flight => flight.Amount);
         counting[currency]?.Kill();
-        counting[currency] = Tween(() => shown[currency], value => Show(currency, value), Math.Max(goal, 0), .5f);
-        if (currency == Tickets) ShowTickets();
+        var count = Tween(() => shown[currency], value => Show(currency, value), Math.Max(goal, 0), .5f);
+        counting[currency] = count;
+        if (currency != Tickets) return;
+        ShowTickets();
+        count.Then(() => Call(ClearView, InView));
+    }
+
+    /// <summary>In a fight something else stands where the tickets are.</summary>
+    static void ClearView()
+    {
+        if (GManager.instance.InFight) Screens.TicketGroupRoot.Active = false;
     }
 
     void Show(int currency, int value)

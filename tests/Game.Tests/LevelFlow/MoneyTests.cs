@@ -70,6 +70,18 @@ public sealed class MoneyTests : IDisposable
         Assert.Equal(5, AfterRestart().Money.Value);
     }
 
+    [Fact]
+    public void Tickets_that_come_in_a_fight_dont_stay_over_it()
+    {
+        var stage = new Stage(saves);
+        stage.Begin();
+        stage.Wallet.IncreaseTicket(2);
+        Loop.Advance(1);
+        Assert.True(stage.Screens.TicketGroupRoot.Active);
+        Loop.Advance(2);
+        Assert.False(stage.Screens.TicketGroupRoot.Active);
+    }
+
     /// <summary>Coins from a checkpoint's video count down first, and the level can be there again before that.</summary>
     [Fact]
     public void Who_plays_again_at_once_is_paid_once()
