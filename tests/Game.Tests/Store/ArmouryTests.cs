@@ -253,9 +253,11 @@ public class ArmouryTests
         player.EquipTemporaryGun(PlayerManager.PlayerGunType.Rifles, rifles.storeData.Find(rifle => rifle.name == "Raven")!.productDatas.ConvertAll(model => model.productTemplateName));
         Frame(5);
         Assert.Equal(120, player.CurrentWeaponOnFPSHand!.defaultDamage);
+        hub.ReturnToHomeScreen(true);
         rifles.UnlockAndEquipProductFromOutside(chosen);
         Frame(5);
         Assert.Equal(damage, player.CurrentWeaponOnFPSHand!.defaultDamage);
+        Assert.Equal(damage == 120, Scenes.All<Text>().Exists(text => text.Value.Contains("on loan")));         // he is told
     }
 
     /// <summary>Rooftops4 begins with a sniper rifle, though it is a mission for rifles.</summary>

@@ -161,6 +161,7 @@ public sealed partial class PlayerManager
         yield return Wait.Frames(1);                    // until all is told of the other one
         forceNewDamage = ordered = true;
         SpawnWeaponOrder.Raise(lent.Templates);
+        Hub.SendMessageTitle("Here you keep the stronger one on loan");
     }
 
     void TakeInHand(PlayerGunType kind, List<string> templateNames)
