@@ -183,7 +183,6 @@ public sealed partial class GManager
             foreach (var (_, amount) in Owed.Take(gift)) _moneyController.TicketSpawnAnimation(amount, button, _uiManager.TicketGroupRoot);
         }
         var popup = ShowPopup(ticketInfoPrefab, Give, ticketInfoSpawnPoint);
-        foreach (var close in popup.Close) close.OnClick += Give;
         button = popup.Go.Position;
         Run(GiveLate());
 
