@@ -170,6 +170,23 @@ public class CameraTests
     }
 
     [Fact]
+    public void Whoever_was_turned_away_and_back_looks_ahead_again()
+    {
+        Play.Start("""{ "Head": { "LookControl": {} } }""");
+        Play.Frame();
+        var look = Scenes.First<LookControl>()!;
+        (look.Yaw, look.Yaw) = (5, 0);
+        foreach (var turn in (ReadOnlySpan<float>)[90, 0])
+        {
+            look.Enabled = false;
+            look.Object.LocalRotation = Angles.Turn(turn);
+            look.Enabled = true;
+        }
+        look.Yaw = 5;
+        Assert.Equal(5, Angles.Degrees(look.Rotation).Y, .01);
+    }
+
+    [Fact]
     public void Looking_around_doesnt_depend_on_the_frame_rate()
     {
         Turn(144, 1);

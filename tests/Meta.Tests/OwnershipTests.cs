@@ -88,6 +88,16 @@ public class OwnershipTests
         Assert.Equal((33, 15), (shop[2].StatValues[0].currentValue, shop[3].StatValues[0].currentValue));
     }
 
+    /// <summary>They didn't tell yet what was as designed.</summary>
+    [Fact]
+    public void In_older_saves_too_products_that_he_never_had_are_as_designed_today()
+    {
+        var saves = Shop.Saves();
+        new Shop(saves).With(200).Look(1).Press();
+        foreach (var name in "ABCDEF") Preferences.Delete($"Toys Store {name} As Designed: ");
+        Assert.Equal(33, new Shop(saves, Shop.Products.Replace("Power 30", "Power 33"))[2].StatValues[0].currentValue);
+    }
+
     /// <summary>An update took the product away that was in use.</summary>
     [Fact]
     public void Without_its_product_the_player_falls_back_to_one_he_owns()

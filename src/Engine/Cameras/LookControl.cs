@@ -55,7 +55,7 @@ public sealed class LookControl : Component
     {
         glide?.Kill();
         owed = default;
-        if (Object.LocalRotation != own) (ahead, Pitch, Yaw) = (Object.LocalRotation, 0, 0);
+        if (Object.LocalRotation != own) (ahead, Pitch, Yaw) = (own = Object.LocalRotation, 0, 0);
     }
 
     protected override void OnFrame()

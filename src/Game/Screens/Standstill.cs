@@ -1,14 +1,24 @@
 namespace Brindle.Game;
 
-/// <summary>For a window that waits for an answer: should it open over a fight, that stands still and the mouse is free until it is gone.</summary>
+/// <summary>For a window that waits for an answer: a fight below it stands still, also one that begins there by itself, and the mouse is free until it is gone.</summary>
 public sealed class Standstill : Component
 {
+    bool holds;
+
     protected override void OnCreated() => Object.Add<PointerHold>(mouse => mouse.Held = false);
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => OnFrame();
+
+    protected override void OnFrame()
     {
-        if (GManager.Current is { InFight: true }) Time.Hold(this);
+        if (holds || GManager.Current is not { InFight: true }) return;
+        holds = true;
+        Time.Hold(this);
     }
 
-    protected override void OnDisabled() => Time.Release(this);
+    protected override void OnDisabled()
+    {
+        holds = false;
+        Time.Release(this);
+    }
 }

@@ -26,7 +26,8 @@ public sealed partial class BWK_Store
         {
             product.bought = Saved("Bought", product.bought ? 1 : 0) == 1;
             product.equipped = Saved("Equipped", product.equipped ? 1 : 0) == 1;
-            if (!product.bought && Saved("As Designed", 0) == 1) continue;          // it wasn't his, nor was anything made of it: it is as designed today
+            var untouched = Saved("Upgrade Progress", 0) == 0 && Saved("Level", product.level) == product.startingLevel;          // all that older saves tell
+            if (!product.bought && Saved("As Designed", untouched ? 1 : 0) == 1) continue;          // it wasn't his, nor was anything made of it: it is as designed today
             product.level = Saved("Level", product.level);
             product.maxLevel = Saved("Max Level", product.maxLevel);
             product.currentUpgradeProgress = Saved("Upgrade Progress", product.currentUpgradeProgress);

@@ -195,6 +195,19 @@ public class WayTests
     }
 
     [Fact]
+    public void He_goes_on_if_whom_he_goes_for_falls_by_another_hand()
+    {
+        var (range, _, after, target) = WithKnife();
+        ShootAll(range);
+        range.Press(Key.V);
+        Play.Frame(10);
+        Assert.True(range.Player.BringsKnife);
+        target.Finish(default, default);
+        Range.Wait(() => range.Player.CurrentPlayerTrigger == after);
+        Assert.True(range.Player.Rifle!.Active);
+    }
+
+    [Fact]
     public void He_has_his_gun_again_if_whom_he_holds_falls_by_another_hand()
     {
         var (range, knife, after, target) = WithKnife();

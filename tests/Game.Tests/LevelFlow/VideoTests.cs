@@ -1,4 +1,5 @@
 using Brindle.Game;
+using Brindle.Meta;
 using QuillmoorGames;
 using static Brindle.Tests.Play;
 namespace Brindle.Tests;
@@ -191,6 +192,34 @@ public class VideoTests
         Press(Key.Enter);
         Loop.Advance(4);
         Assert.Equal((5 * 5, 1, 13), (stage.Wallet.Money.Value, stage.Wallet.Ticket.Value, stage.Level));
+    }
+
+    /// <summary>Escape goes down before Enter comes up.</summary>
+    [Theory, InlineData(1), InlineData(0)]
+    public void Who_closes_a_page_as_he_pays_on_it_keeps_his_ticket_or_gets_one_for_the_video(int tickets)
+    {
+        App.FindReachability = () => Reachability.LocalNetwork;
+        var saves = Folder("saves-of-closed");
+        Real(saves: saves);
+        Past.LeadsTo(12);
+        foreach (var news in (string[])["ticketInfoShown", "BattlePassFirstTime"]) Preferences.SetInt(news, 1);
+        Real(saves: saves);
+        Loop.Advance(6);
+        var wallet = GManager.instance._moneyController;
+        wallet.IncreaseTicket(tickets);
+        Click(Scenes.All<MainMenuButton>().Find(tab => tab.Object.Parent!.Name == "Season")!.Press);
+        Loop.Advance(2);
+        Scenes.All<BattlePassTierView>()[0].Nodes[1].Claim.Click();
+        Loop.Advance(1.5);
+        Input.Press(Key.Enter);
+        Frame(2);
+        Input.Press(Key.Escape);
+        Frame();
+        Input.Release(Key.Enter);
+        Frame();
+        Input.Release(Key.Escape);
+        Loop.Advance(10);
+        Assert.Equal((false, 1, 0), (Scenes.First<BattlePassOffer>() != null, wallet.Ticket.Value, wallet.Money.Value));
     }
 
     /// <summary>The page that he leaves is still seen for a moment.</summary>

@@ -51,6 +51,22 @@ public class WindowTests
         Assert.Empty(Scenes.All<InvitationView>());
     }
 
+    /// <summary>As the question of a consent platform that was late.</summary>
+    [Fact]
+    public void A_fight_that_begins_below_a_window_waits_for_it()
+    {
+        var stage = new Stage();
+        stage.Load();
+        var window = new SceneObject("Window");
+        window.Add<Standstill>();
+        stage.Accept();
+        Loop.Advance(1);
+        Assert.Equal((true, 0), (stage.Hub.InFight, Time.Scale));
+        window.Destroy();
+        Play.Frame(2);
+        Assert.Equal(1, Time.Scale);
+    }
+
     [Fact]
     public void Tickets_that_he_is_promised_come_also_to_who_doesnt_reach_for_them()
     {

@@ -260,6 +260,24 @@ public class ArmouryTests
         Assert.Equal(damage == 120, Scenes.All<Text>().Exists(text => text.Value.Contains("on loan")));         // he is told
     }
 
+    [Fact]
+    public void The_card_shows_what_he_has_on_loan()
+    {
+        Real(level: "Rooftops2");
+        Loop.Advance(4);
+        var (hub, card) = (GManager.instance, Scenes.Only<StartWeaponCard>()!);
+        hub.LevelStart();
+        Loop.Advance(1);
+        var offer = hub.temporaryGunOffer;
+        offer.checkpointInterval = -1;
+        Assert.True(offer.CheckAvailability());
+        offer.OnInitialized();
+        offer.SuccessTaken();
+        hub.ReturnToHomeScreen(true);
+        Loop.Advance(1);
+        Assert.Equal((Store("Rifles").storeData.Find(rifle => rifle.name == offer.productData!.productName)!.Called, "<color=teal>On loan</color>"), (card.Name.Value, card.Level.Value));
+    }
+
     /// <summary>Rooftops4 begins with a sniper rifle, though it is a mission for rifles.</summary>
     [Theory, InlineData("Rooftops1", "Rifles", "Marten, <color=amber>Better: Otter</color>", "Otter"), InlineData("Rooftops4", "Snipers", "Heron, LVL 1", "Heron")]
     public void The_card_shows_what_the_mission_begins_with_and_leads_to_a_better_one(string level, string type, string shown, string inView)

@@ -27,6 +27,7 @@ public sealed class StartWeaponCard : Component
         if (GManager.Current is not { HasPlayer: true } hub) return;
         if (hub._storeEquippedProductValuesBridge.equippedProductDatas.Find(product => product.storeType == $"{hub.FirstWeapon}") is not { } weapon) return;
         (Picture.Sprite, Name.Value, Level.Value) = (weapon.sprite, StoreHint.Called(weapon.storeType, weapon.productName), $"LVL {weapon.level}");
-        if (StoreHint.Find(weapon.storeType) is { BetterOnOffer: { } better }) Level.Value = StoreHint.Better(better);
+        if (TemporaryGunOffer.LentInPlaceOf(weapon) is { } lent) (Picture.Sprite, Name.Value, Level.Value) = (lent.productImage, lent.Called, "<color=teal>On loan</color>");
+        else if (StoreHint.Find(weapon.storeType) is { BetterOnOffer: { } better }) Level.Value = StoreHint.Better(better);
     }
 }

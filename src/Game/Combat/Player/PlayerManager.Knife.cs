@@ -34,6 +34,7 @@ public sealed partial class PlayerManager
             }
             _playerTriggerIndex++;                      // there is nothing left to do there
             ahead.SwitchOff();
+            if (wayTo == ahead) GoNextPoint();          // he was on his way there
         }
         void Killed()
         {

@@ -108,7 +108,12 @@ public sealed class BWK_AdIntegration : Component
     public void RVSuccess()
     {
         Hub._adIntegration.awaited = false;
-        Owed.Take(Watched);
+        var owed = Owed.Take(Watched);
+        if (this == null)                               // its page was closed meanwhile: nobody is left who would give something for it but a ticket
+        {
+            foreach (var (_, amount) in owed) Hub._moneyController.IncreaseTicket(amount);
+            return;
+        }
         Log.Say("RWSuccess");
         RWSuccessEvent.Raise();
     }
@@ -141,6 +146,11 @@ public sealed class BWK_AdIntegration : Component
 
     void TicketArrived()
     {
+        if (this == null)                               // as above
+        {
+            Hub._moneyController.IncreaseTicket(1);
+            return;
+        }
         IsTicketTransfering = false;
         RWSuccessEvent.Raise();
         Hub._moneyController.ScoreUpdateText();

@@ -80,6 +80,14 @@ public sealed partial class TemporaryGunOffer
         else if (!OfSameKind || Player.CurrentWeaponOnFPSHand is not { } own || strength > own.defaultDamage) Equip(strength, names);
     }
 
+    /// <summary>With which the level will begin, if that is stronger.</summary>
+    internal static BWK_StoreData? LentInPlaceOf(ProductData own)
+    {
+        if (!IsLent || !(Preferences.GetFloat(StrengthKey) > DamageOf(own))) return null;
+        var names = Preferences.GetText(NamesKey);
+        return StoreHint.Find(own.storeType)?.storeData.Find(gun => string.Join('\n', gun.TemplateNames) == names);
+    }
+
     void TakeArmor(ProductData armor)
     {
         var value = KeptOff(armor);

@@ -76,5 +76,5 @@ public sealed class BWK_StoreData : Asset
     internal bool IsAsDesigned => !bought && (level, currentUpgradeProgress, currentUpgradePrice) == (startingLevel, 0, startingUpgradePrice)
         && StatValues.TrueForAll(stat => stat.currentValue == stat.startingValue) && Array.TrueForAll(secondaryUpgradeCurrencies, price => price.currentPrice == price.startingPrice);
 
-    internal List<string> TemplateNames => productDatas.ConvertAll(model => model.productTemplateName);
+    public List<string> TemplateNames => productDatas.ConvertAll(model => model.productTemplateName);
 }
