@@ -23,6 +23,9 @@ public sealed class IntervalChestSystemBridge : ChestSystemBridge
     public int internalLevel { get => Preferences.GetInt(LevelKey); private set => Preferences.SetInt(LevelKey, value); }
     public bool isLevelReached => Preferences.GetInt(ReachedKey) == 1;
 
+    /// <summary>The player has yet to choose them, as when he left the game before.</summary>
+    public bool HasSpoils => Object.GetBelow<BWK_ChestSelection>(inactive: true) is { IsEarned: true };
+
     protected override void OnCreated() => RequestIsLevelReached();
 
     public void RequestIsLevelReached()

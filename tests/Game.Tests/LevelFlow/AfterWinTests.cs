@@ -98,6 +98,24 @@ public class AfterWinTests
         Assert.Equal((1, "Empty OnCountdown"), (opened, Slots));
     }
 
+    /// <summary>That is one between two chapters. On start screens he may be quicker than they are.</summary>
+    [Fact]
+    public void Who_leaves_before_he_chooses_his_spoils_gets_them_after_the_next_win()
+    {
+        var saves = Play.Folder("saves-of-wins");
+        Begin(saves);
+        Past.LeadsTo(10);
+        Begin(saves);
+        PressOn(until: LevelPhase.Playing);
+        Hub.LevelCompleted();
+        Loop.Advance(1);
+        Begin(saves);
+        PressOn(until: LevelPhase.Playing);
+        Hub.LevelCompleted();
+        for (var end = Time.Real + 30; Scenes.First<BWK_ChestSelection>() == null && Time.Real < end; Loop.Advance(1)) Play.Press(Key.Enter);
+        Assert.Equal(("OpenWater", LevelPhase.Won), (Scenes.Current.Name, Hub.Phase));
+    }
+
     static string Slots => string.Join(' ', Scenes.All<BWK_ChestSlot>(inactive: true).Take(2).Select(slot => slot.chestState));
 
     static void Begin(string? saves, int day = 1)

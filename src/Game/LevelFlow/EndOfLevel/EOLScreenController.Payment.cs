@@ -70,12 +70,13 @@ public sealed partial class EOLScreenController
         rewardsGiven = true;
     }
 
-    /// <summary>First he gets what else he has won, if nothing has wanted an answer yet. Otherwise it is where he finds it.</summary>
+    /// <summary>First he gets what else he has won, if nothing has wanted an answer yet. Otherwise it is where he finds it; spoils are nowhere else, so they always come.</summary>
     static IEnumerator<Wait> GoOn()
     {
-        if (!Hub.isOnExtraLevel && !Hub._eolReward.HasAsked)
+        var chests = Hub.intervalChestSystemBridge;
+        if (chests.HasSpoils || !Hub.isOnExtraLevel && !Hub._eolReward.HasAsked)
         {
-            Hub.intervalChestSystemBridge.ShowChestProgress();
+            chests.ShowChestProgress();
             yield return Wait.Until(() => Scenes.First<Standstill>() == null);
         }
         Hub.LoadNextLevelAndResetparameters();

@@ -51,9 +51,11 @@ public sealed class BWK_ChestSelection : Component
     /// <summary>The player has won a set, which waits for <see cref="Offer"/>, also over a restart.</summary>
     public void Earn() => Preferences.SetInt(EarnedKey, maxSelectAmount);
 
+    public bool IsEarned => Preferences.Has(EarnedKey);
+
     public void Offer()
     {
-        if (Preferences.Has(EarnedKey)) Object.Active = true;
+        if (IsEarned) Object.Active = true;
         else NothingEarnedEvent.Raise();
     }
 
