@@ -89,6 +89,8 @@ public class ChaseTests
         Play.Frame(240);
         var vehicles = Scenes.All<TrackFollower>().Where(vehicle => vehicle.Track == jeep.trackFollower.Track).ToList();
         foreach (var vehicle in vehicles) vehicle.Put(vehicle.Track, vehicle.Track.Move(vehicle.Share, 2350));
+        var last = Named<EnemyVanController>("Last van").trackFollower;
+        jeep.trackFollower.Put(last.Track, last.Track.Move(last.Share, -jeep.frontOffset));
         var order = vehicles.Select(vehicle => vehicle.Share).ToArray();
         Range.Wait(() => Hub.IsLevelFailed);
         Assert.Equal("They got to the city", Hub._uiManager.FailReasonText.Value);
@@ -96,6 +98,7 @@ public class ChaseTests
         var halted = jeep.Position;
         Play.Frame(60);
         Assert.Equal(halted, jeep.Position);
+        Assert.True(Vector3.Distance(halted, last.Position) > 7);
 
         Hub.Revive();
         Play.Frame(90);

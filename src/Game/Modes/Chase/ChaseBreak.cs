@@ -18,10 +18,11 @@ public sealed class ChaseBreak : Component
         if (Hub.IsLevelFailed == away) return;
         away = !away;
         var vehicles = Scenes.All<TrackFollower>();
+        var atEnd = vehicles.Exists(vehicle => vehicle.Share >= 1);
         if (away) left = vehicles.ToDictionary(vehicle => vehicle, vehicle => (vehicle.Track, vehicle.Share));
-        else if (vehicles.Exists(vehicle => vehicle.Share >= 1))
+        else if (atEnd)
             foreach (var vehicle in vehicles)
                 if (left.TryGetValue(vehicle, out var place)) vehicle.Put(place.Track, place.Track.Move(place.Share, -SecondChance * vehicle.Direction), vehicle.Direction);
-        foreach (var vehicle in vehicles) vehicle.Tween(() => vehicle.Pace, value => vehicle.Pace = value, away ? 0 : 1, 1.5f);
+        foreach (var vehicle in vehicles) vehicle.Tween(() => vehicle.Pace, value => vehicle.Pace = value, away ? 0 : 1, away && atEnd ? .6f : 1.5f);          // who is at the end stands at once, and the next one is close behind him
     }
 }
