@@ -59,6 +59,9 @@ public sealed class BonusChapterType
 
     /// <summary>What the money for kills and head shots is multiplied by; soon BonusLevelEOLMultipliar of BrindleRemoteConfig takes its place.</summary>
     public float EOLMultipliar = 2;
+
+    /// <summary>How much of that money is paid: its levels may be over much sooner than missions.</summary>
+    public float Share = 1;
     public int extraMoney = 200, goldReward = 1;
 
     /// <summary>Its levels can be chosen as often as one likes: once won, they pay a third.</summary>

@@ -58,8 +58,8 @@ public sealed partial class GManager
 
     internal static (float Multiplier, int Money, int Gold) PayOf(BonusChapterType type, bool less)
     {
-        var share = less ? 3 : 1;
-        return (type.EOLMultipliar / share, type.extraMoney / share, type.goldReward / share);
+        var part = less ? 3 : 1;
+        return (type.EOLMultipliar * type.Share / part, type.extraMoney / part, type.goldReward / part);
     }
 
     bool PaysLess => OperationChosen && PaysLessAgain(CurrentBonusType, SC_CurrentLevelName);

@@ -62,7 +62,8 @@ public class ScoreMatchTests(ITestOutputHelper output)
             var gamer = new Gamer(seed, beginner: easy);
             Until(() => Match.gameActive, 20, gamer.Act);
             Until(() => !Match.gameActive, 60, gamer.Act);
-            output.WriteLine($"{Scenes.Current.Name}: {Match.playerScore} to {Match.botScore}, {Match.pvpEndState}");
+            Until(() => Hub.IsLevelCompleted || Hub.IsLevelFailed, 10);
+            output.WriteLine($"{Scenes.Current.Name}: {Match.playerScore} to {Match.botScore}, {Match.pvpEndState}, {(Hub.IsLevelCompleted ? Hub._EolScreenController.TotalReward : 0)} earned");
         }
     }
 
