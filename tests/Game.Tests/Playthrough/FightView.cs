@@ -8,9 +8,10 @@ namespace Brindle.Tests;
 sealed class FightView
 {
     const double Settled = 2.5;                         // seconds: whatever turns, blends or is raised is done by then
+    const float Near = .15f;                            // metres: nobody stands on the same spot twice
 
     /// <summary>How people were found, by place.</summary>
-    static readonly Dictionary<string, string> known = [];
+    static readonly Dictionary<string, (string How, float Off)> known = [];
 
     readonly RunView run = new();
     readonly Dictionary<string, double> since = [];
@@ -90,8 +91,9 @@ sealed class FightView
         if (place.Name != now) place = (now, seen);
         if (now == "" || seen - place.Since < Settled) return;
         place.Since = double.PositiveInfinity;          // once is enough
-        var how = Stance;
-        Assert.True(known.TryAdd(now, how) || known[now] == how, $"At {now} people were found like this:\n{known[now]}\nHe is like this:\n{how}\n{Scene}");
+        var (how, off) = (Stance, Vector3.Distance(Player.Position, Player.CurrentPlayerTrigger!.MovePoint.Position));
+        known.TryAdd(now, (how, off));
+        Assert.True(known[now].How == how && Math.Abs(known[now].Off - off) < Near, $"At {now} people were found like this:\n{known[now]}\nHe is like this:\n{(how, off)}\n{Scene}");
     }
 
     static string Stance
@@ -101,7 +103,7 @@ sealed class FightView
             var (here, look, eye) = (Player.CurrentPlayerTrigger!, Player.CurrentPlayerTrigger!._lookControl!, Player._cameraBrain.Live);
             var ahead = 10 * Vector3.Transform(-Vector3.UnitZ, Quaternion.Inverse(Angles.Turn(look.Yaw)) * look.Object.LocalRotation * Quaternion.Inverse(Angles.Turn(new Vector3(look.Pitch, 0, 0))));
             return $"""
-                {(Player.IsZoomedIn ? "" : Player._animator!.State)} on {Player.Object.Parent}, {Vector3.Distance(Player.Position, here.MovePoint.Position):0.0} m off, {(Angles.Between(Player.Object.Forward, here.MovePoint.Forward) < 5 ? "straight" : "crooked")}
+                {(Player.IsZoomedIn ? "" : Player._animator!.State)} on {Player.Object.Parent}, {(Angles.Between(Player.Object.Forward, here.MovePoint.Forward) < 5 ? "straight" : "crooked")}
                 looks to {(int)MathF.Round(ahead.X)} {(int)MathF.Round(ahead.Y)} {(int)MathF.Round(ahead.Z)} through {eye?.Object}, sees {Player._mainCamera.Sees}
                 arm {Player._armIK?.Enabled} {Player._armIK?.PositionWeight:0.0}, {(Player.tempGunEquipped ? "lent" : Player.currentGunType)}, rifle {Player.Rifle?.Active}, knife {Player.Knife?.Active}, walks {Player._agent.Enabled}
                 """;
