@@ -15,6 +15,8 @@ public class LeagueTests
         Loop.Advance(4);
     }
 
+    static int All => League._RewardDatas.Sum(reward => reward.Reward);
+
     static void Open(bool open = true)
     {
         Hub.PvpController.Object.Active = open;
@@ -50,12 +52,12 @@ public class LeagueTests
         }
         Start(saves);
         League.SetAndSavePlayerRankData(0, 0, 70);
-        Assert.Equal(450, Claim());
+        Assert.Equal(All - League._RewardDatas[2].Reward, Claim());
         Loop.Quit();
         Start(saves);
         Assert.Equal(0, Claim());
         League.SetAndSavePlayerRankData(0, 0, 248);
-        Assert.Equal(1050, Claim());
+        Assert.Equal(All, Claim());
     }
 
     [Fact]
@@ -89,7 +91,7 @@ public class LeagueTests
             Open(false);
             Open();
         }
-        Assert.Equal(1050 + 1050, paid);
+        Assert.Equal(2 * All, paid);
     }
 
     /// <summary>A league that was saved and can't be costs neither the page nor rewards.</summary>
